@@ -25,5 +25,5 @@ export async function career(skill: string): Promise<Record<string, string | num
   return { player: skill, 'first rank-up': rankUp, 'first skin': skin, 'last rank': last };
 }
 
-/** Nobody plays on for so many races. */
+/** A career that takes longer counts as endless. */
 const MOST_RACES = 200;

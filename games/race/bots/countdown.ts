@@ -2,7 +2,7 @@ import { clock } from '#engine';
 import { DispatcherMrg } from '../framework/dispatcherMrg';
 import { GlobalUnit } from '../framework/globalUnit';
 
-/** Ends races as the HUD does, which is all that they need of the screens. */
+/** Ends races as the HUD does: that is the only thing for which a race needs a screen. */
 export const countdown = {
   start(): void {
     countdown.stop();

@@ -30,7 +30,7 @@ export class Finger {
     this.racer.HandleTurn(move);
   }
 
-  /** He sees roughly how far beside his way the target lies, and moves his finger roughly so far. */
+  /** He sees roughly how far he has to turn, and moves his finger roughly as far as that takes. */
   private look(): void {
     const turn = shownTurn(this.racer);
     this.untilLook = REACTION_SECONDS * MathEx.Random(0.7, 1.3);
@@ -50,9 +50,9 @@ export function shownTurn({ flyDegree, wayBack, isOnCourse }: PlayerCmp): number
 
 const MOST_DEGREES = 100;
 const LEAST_DEGREES = 12;
-/** Seconds between two looks. */
+/** The time between two looks. */
 const REACTION_SECONDS = 0.28;
-/** In widths of the screen, and such a second. */
+/** The finger is lifted when it is this far from the middle of the screen. */
 const EDGE_WIDTHS = 0.42;
 const WIDTHS_PER_SECOND = 0.9;
 const LIFT_SECONDS = 0.2;

@@ -46,7 +46,7 @@ export const bot = {
     return bot.standing;
   },
 
-  /** Lets the race go on until a finger has to move, and answers by how much of the screen's width. */
+  /** Lets the race go on until the finger has to move. Returns by which part of the screen's width. */
   wait(frames: number): number {
     let way = 0;
     for (let frame = 0; frame < frames && bot.standing === 'racing' && Math.abs(way) < 0.02; frame += 1) {
@@ -61,7 +61,7 @@ export const bot = {
     return bot.player?.move(1 / 60) ?? 0;
   },
 
-  /** Carries the player on to so many metres before the pool. */
+  /** Carries the player on to `rest` metres before the pool. */
   skipTo(rest: number): void {
     const { mainPlayer, roadManager } = bot.game;
     mainPlayer.RestartMove(roadManager.totalDistance - rest, 0);

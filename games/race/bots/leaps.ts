@@ -39,7 +39,7 @@ export async function findSigns(): Promise<Record<string, string | number>[]> {
   });
 }
 
-/** From every take-off there a leap to that side ends much further on. */
+/** A part of the slide from which every leap to that side ends much further on. */
 interface Stretch {
   from: number;
   length: number;
@@ -91,15 +91,16 @@ export function leapAt(distance: number, side: number): number {
   return Math.max(0, racer.moveDistance - distance);
 }
 
-/** On each map. */
 const LEAPS_A_MAP = 100;
 /** Where players take off, in metres from the first sign of a stretch: who sees it early, and who sees the last one late. */
 const TAKE_OFF_METRES = [-2, 22] as const;
-/** A stretch for signs has so much room, and the first sign stands so far behind its start. */
+/** The least length of a stretch for signs. */
 const ROOM_METRES = 28;
+/** The first sign stands this far behind the start of its stretch. */
 const SAFETY_METRES = 6;
+/** Stretches are at least this far apart. */
 const APART_METRES = 120;
-/** No take-off before. */
+/** The first place from which leaps are tried. */
 const FIRST_METRES = 84;
 const STEP_METRES = 4;
 const WORTH_IT_METRES = 120;

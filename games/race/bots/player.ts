@@ -158,8 +158,8 @@ function itemsAhead(distance: number, sight: number): ItemCmp[] {
 
 function worthOfItem({ itemType, degree }: ItemCmp, lane: number): number {
   const off = Math.abs(lane - degree);
-  if (itemType === EItemType.Block) return Math.abs(lane - MathEx.Sign(degree) * SIDE_GAP_DEGREES) < 3 ? 0 : -HIT;
-  if (itemType === EItemType.CircleWall) return off < 14 ? 0 : -HIT;
+  if (itemType === EItemType.Block) return Math.abs(lane - MathEx.Sign(degree) * SIDE_GAP_DEGREES) < 3 ? 0 : -HIT_COST;
+  if (itemType === EItemType.CircleWall) return off < 14 ? 0 : -HIT_COST;
   if (itemType === EItemType.SpeedUp) return off < 16 ? 4 : 0;
   return off < 22 ? -6 : 0;
 }
@@ -167,10 +167,10 @@ function worthOfItem({ itemType, degree }: ItemCmp, lane: number): number {
 const LANES = Array.from({ length: 19 }, (_, i) => (i - 9) * 4);
 /** The middle of a gap between a wall and the rim. */
 const SIDE_GAP_DEGREES = 34;
-/** Running into something is worse than any crowd in the gap. */
-const HIT = 30;
+/** What a lane is worth less in which he runs into something: more than any crowd in the gap. */
+const HIT_COST = 30;
 const OVER_THE_EDGE_DEGREES = 60;
-/** Who wants to leave the slide flicks: in widths of the screen a second. */
+/** A player who wants to leave the slide flicks. */
 const FLICK_WIDTHS_PER_SECOND = 1.8;
-/** From the first sign of a stretch on, so far he can leap. */
+/** How far from the first sign of a stretch on he leaps. */
 const SIGNED_METRES = 20;

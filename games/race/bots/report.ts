@@ -9,7 +9,7 @@ import { type Outcome, playRace } from './play';
 import { SKILLS } from './player';
 
 /**
- * `npm run levels -- race [races] [ranks]`: bots play so many races at each skill on some ranks, 100 unless told otherwise,
+ * `npm run levels -- race [races] [ranks]`: bots play races at each skill on some ranks, 100 unless told otherwise,
  * and climb the whole ladder. Before that come the shortcuts of all maps, and what becomes of leaps at the signs. With `signs`
  * in place of the races it finds out where signs can stand.
  */

@@ -34,7 +34,7 @@ export class SlideMap {
   }
 
   /** The furthest place that a flyer can reach, or -1. */
-  furthestInReach({ x, y, z }: Vector3, fallSpeed: number, from: number, reach = STEERING): number {
+  furthestInReach({ x, y, z }: Vector3, fallSpeed: number, from: number, reach = STEERING_REACH_PART): number {
     for (let k = this.points.length - 1; k > from / STEP_METRES; k -= 1) {
       const point = this.points[k];
       if (point.y > y) break;
@@ -64,14 +64,14 @@ export class SlideMap {
 
 const STEP_METRES = 4;
 const METRES_PER_SECOND = GameConst.initFlyUpSpeed.z;
-/** A take-off goes so far straight ahead, and takes so long. */
+/** A take-off leads straight ahead. */
 const TAKE_OFF_METRES = 15;
 const TAKE_OFF_SECONDS = 0.5;
-/** The vertical speed after it. */
+/** The vertical speed after a take-off. */
 const FALL_METRES_PER_SECOND = 2;
 /** The part of a flight's reach that is left after turning toward the target. */
-const STEERING = 0.93;
-/** Nobody gets off the slide before that. */
+const STEERING_REACH_PART = 0.93;
+/** Nobody gets off the slide before this distance. */
 const FIRST_TAKE_OFF_METRES = 56;
-/** From the centre line to the racers' bellies. */
+/** The surface of the slide, as seen from the centre line. */
 const SURFACE = new Vector3(0, -1.5, 0);

@@ -213,7 +213,7 @@ export class DataManager {
 
 /** The skin that every player has. */
 const FIRST_SKIN = 1;
-/** In seconds, for a map that was never finished. */
+/** The best time, in seconds, on a map that was never finished. */
 export const NO_TIME = 500;
 
 function wholeNumber(text: string): number {

@@ -27,17 +27,14 @@ test('a state machine runs one state, tells both of a change, and keeps it when 
   }
   const error = vi.spyOn(console, 'error').mockReturnValue();
   const machine = new StateMachine<State>();
-  expect([machine.Add(new State(1)), machine.Add(new State(2)), machine.Add(new State(2))]).toEqual([
-    true,
-    true,
-    false,
-  ]);
+  expect([1, 2, 2].map((id) => machine.Add(new State(id)))).toEqual([true, true, false]);
   expect([1, 1, 2, 9].map((id) => machine.ChangeState(id))).toEqual([true, true, true, false]);
   machine.Remove(2);
   machine.OnRunning(0.5);
   machine.ExitCurrState();
   expect(calls).toEqual(['->1', '1<1', '1>1', '1<2', '1>2', '2:0.5', '2<-']);
-  expect([machine.lastState?.id, machine.count, error.mock.calls]).toEqual([1, 1, [['不存在的状态ID:9']]]);
+  expect({ last: machine.lastState?.id, count: machine.count }).toEqual({ last: 1, count: 1 });
+  expect(error.mock.calls).toEqual([['不存在的状态ID:9']]);
 });
 
 test('maps keep their order; only one of them takes a text for its number', () => {
@@ -45,22 +42,15 @@ test('maps keep their order; only one of them takes a text for its number', () =
   strict.set(1, 'number');
   strict.set('1', 'text');
   strict.set(1, 'again');
-  expect([strict.keys, strict.values, strict.Add(1, 'no'), strict.Get(2)]).toEqual([
-    [1, '1'],
-    ['again', 'text'],
-    false,
-    null,
-  ]);
+  expect(strict).toMatchObject({ keys: [1, '1'], values: ['again', 'text'] });
+  expect(strict.Add(1, 'no')).toBe(false);
+  expect(strict.Get(2)).toBeNull();
   const loose = new Dictionary<string>();
   loose.set(1, 'one');
   loose.set('2', 'two');
-  expect([loose.get('1'), loose.get(2), loose.get('x'), loose.remove('1'), loose.keys]).toEqual([
-    'one',
-    'two',
-    null,
-    true,
-    ['2'],
-  ]);
+  expect(['1', 2, 'x'].map((key) => loose.get(key))).toEqual(['one', 'two', null]);
+  expect(loose.remove('1')).toBe(true);
+  expect(loose.keys).toEqual(['2']);
 });
 
 test('the pool hands out what came back last, and keeps fifty', () => {
@@ -69,8 +59,10 @@ test('the pool hands out what came back last, and keeps fifty', () => {
   pool.InitObjPool('splash', new Node3D());
   const objects = Array.from({ length: 51 }, () => pool.GetObj('splash') as Node3D);
   for (const object of objects) pool.ReturnObj('splash', object);
-  expect([pool.GetObj('splash') === objects[49], objects[50].destroyed]).toEqual([true, true]);
-  expect([pool.GetObj('nothing'), error.mock.calls.length]).toEqual([null, 1]);
+  expect(pool.GetObj('splash') === objects[49]).toBe(true);
+  expect(objects[50].destroyed).toBe(true);
+  expect(pool.GetObj('nothing')).toBeNull();
+  expect(error).toHaveBeenCalledTimes(1);
 });
 
 /** The bus without the game's event map, for names of any kind. */
@@ -91,7 +83,8 @@ test('the bus names events by text, passes extra arguments first, and forgets th
   MatterManager.canShow = false;
   bus.off('5', heard, heard);
   bus.eventTo(5);
-  expect([heard.mock.calls, bus.hasEvent(5)]).toEqual([[['extra', 'data'], [null]], false]);
+  expect(heard.mock.calls).toEqual([['extra', 'data'], [null]]);
+  expect(bus.hasEvent(5)).toBe(false);
 });
 
 test('a screen tells of a change of its visibility, and finds what is in it', () => {
@@ -102,13 +95,16 @@ test('a screen tells of a change of its visibility, and finds what is in it', ()
     .add(new Box().set({ name: 'panel' }))
     .add(title);
   const screen = root.addScript(WKUI);
-  const changes = [vi.spyOn(screen, 'onVisible'), vi.spyOn(screen, 'onUnvisible')];
+  const [shown, hidden] = [vi.spyOn(screen, 'onVisible'), vi.spyOn(screen, 'onUnvisible')];
   screen.visible = true;
   screen.visible = false;
   screen.visible = true;
-  expect(changes.map(({ mock }) => mock.calls.length)).toEqual([1, 1]);
+  expect(shown).toHaveBeenCalledTimes(1);
+  expect(hidden).toHaveBeenCalledTimes(1);
   outer.visible = false;
-  expect([screen.visible, screen.visibleInScene]).toEqual([true, false]);
-  expect([screen.FindChild(''), screen.FindCMP('panel/title', Label)]).toEqual([root, title]);
-  expect([screen.FindChild('board/title'), log.mock.calls]).toEqual([null, [[root, '下不存在节点:', 'board']]]);
+  expect(screen).toMatchObject({ visible: true, visibleInScene: false });
+  expect(screen.FindChild('')).toBe(root);
+  expect(screen.FindCMP('panel/title', Label)).toBe(title);
+  expect(screen.FindChild('board/title')).toBeNull();
+  expect(log.mock.calls).toEqual([[root, '下不存在节点:', 'board']]);
 });

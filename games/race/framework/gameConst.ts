@@ -9,7 +9,7 @@ export const GameConst = {
   roadMoveSpeedCenter,
   roadMoveSpeedBoarder: 16,
   maxRoadDegree: 40,
-  /** So far past `maxRoadDegree` a racer leaves the slide sideways. */
+  /** A racer who is further than this past `maxRoadDegree` leaves the slide sideways. */
   minFlyDegree: 3.5,
   /** Change of the lane angle for a drag across the whole screen. */
   dragRoadDegree: 250,
@@ -36,22 +36,22 @@ export const GameConst = {
   speedUpPropSpeed: 0.7 * roadMoveSpeedCenter,
   /** Time between two checks whether the player gets a speed pad. */
   genSpeedUpTime: 5,
-  /** After a bump from behind, of the racer in front and of the one behind. */
+  /** The speeds after a bump from behind: of the racer in front, and of the one behind. */
   playerHitUpSpeed: 1.2 * roadMoveSpeedCenter,
   playerHitDownSpeed: 0.8 * roadMoveSpeedCenter,
   playerHitDownSpeedTime: 0.3,
 
-  /** No catch-up and no revival ends nearer to an end of the slide. Each match sets it from the player's rank. */
+  /** No catch-up and no revival ends nearer to an end of the slide. No constant: each match sets it, by the player's rank. */
   safeDistance: 80,
-  /** So far behind the player an opponent that dropped out comes back. */
+  /** An opponent that dropped out comes back this far behind the player. */
   aiRebornDistance: 5,
   killAddCoinCount: 10,
   coinTransUnit: 1,
-  /** So far before the end of the slide a racer jumps into the pool. */
+  /** A racer jumps into the pool this far before the end of the slide. */
   jumpEndDistance: 2.5,
   /** The countdown after the first racer has finished. */
   endWaitTime: 5,
-  /** In this time unfinished racers brake when the race ends. */
+  /** The time in which unfinished racers brake when the race ends. */
   endStopTime: 2,
 
   /** Points of a team race by place. */

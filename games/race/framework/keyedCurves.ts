@@ -26,7 +26,7 @@ abstract class KeyedCurve<Value> {
     this.highest = Math.max(this.highest, key);
   }
 
-  /** Logs and answers undefined when the key can't be found from `start` on. */
+  /** Logs an error and returns undefined when the key can't be found from `start` on. */
   protected find(key: number, start: number): Place | undefined {
     const { keys } = this;
     if (keys.length < 2) {
@@ -47,11 +47,11 @@ abstract class KeyedCurve<Value> {
   }
 }
 
-/** Between the keys `index` and `index + 1`. */
+/** A place between the keys `index` and `index + 1`. */
 interface Place {
   index: number;
   t: number;
-  /** For the next lookup. */
+  /** Where the next lookup begins. */
   hint: number;
 }
 

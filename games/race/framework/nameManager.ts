@@ -18,7 +18,7 @@ export class NameManager {
     return first[MathEx.RandomInt(0, first.length)] + second[MathEx.RandomInt(0, second.length)];
   }
 
-  /** So many pictures, all different. */
+  /** `count` pictures, all different. */
   GenRandomIcon(count: number): string[] {
     const left = [...this._icon01s];
     return Array.from({ length: count }, () => left.splice(MathEx.RandomInt(0, left.length), 1)[0]);

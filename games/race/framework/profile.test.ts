@@ -6,7 +6,7 @@ import { DataManager } from './dataManager';
 import { GlobalUnit } from './globalUnit';
 import { MapManager } from './mapManager';
 import { NameManager } from './nameManager';
-import { CharactorConfig, RankConfig, rowAtPlace, SpeedupConfig, TABLES } from './tables';
+import { CharactorConfig, type CharactorRow, RankConfig, rowAtPlace, SpeedupConfig, TABLES } from './tables';
 
 beforeAll(async () => {
   await useGameFiles('race');
@@ -27,18 +27,22 @@ function load(saved: Record<string, string> = {}): DataManager {
 
 test('a fresh profile is stored in the agreed texts, and reads back', () => {
   load().Save();
-  const stored = ['coinCount', '_unlockedSkinIds', '_currentSkinId', 'lastOpenTime', 'musicOn', '_trySkinCount'];
-  expect(stored.map((key) => storage.get(key))).toEqual(['0', '1', '1', 'NaN', '1', '']);
+  const texts = {
+    coinCount: '0',
+    _unlockedSkinIds: '1',
+    _currentSkinId: '1',
+    lastOpenTime: 'NaN',
+    musicOn: '1',
+    _trySkinCount: '',
+  };
+  for (const [key, text] of Object.entries(texts)) expect(storage.get(key), key).toBe(text);
   const profile = load();
   profile.SetFastScore(3, 41.52);
   profile.SetFastScore(1, 60);
   profile.SetFastScore(3, 40.25);
   profile.Save();
-  expect([storage.get('_saveFastTime'), load().GetFastScore(3), load().GetFastScore(2)]).toEqual([
-    '3,40.25|1,60',
-    40.25,
-    500,
-  ]);
+  expect(storage.get('_saveFastTime')).toBe('3,40.25|1,60');
+  expect([1, 2, 3].map((map) => load().GetFastScore(map))).toEqual([60, 500, 40.25]);
   expect(load({ _saveFastTime: '3,x' }).GetFastScore(3)).toBe(500);
 });
 
@@ -72,10 +76,9 @@ test('the last trial of a skin makes it the player’s', () => {
   Object.assign(limited, { can_try: true, try_count: 2 });
   Object.assign(endless, { can_try: true, try_count: -1 });
   for (const { id } of [limited, endless, limited, endless]) profile.AddTryCount(id);
-  expect([limited, endless].map(({ id }) => [profile.IsSkinUnlocked(id), profile.GetTryCount(id)])).toEqual([
-    [true, 0],
-    [false, 0],
-  ]);
+  const stateOf = ({ id }: CharactorRow) => ({ isOwned: profile.IsSkinUnlocked(id), tries: profile.GetTryCount(id) });
+  expect(stateOf(limited)).toEqual({ isOwned: true, tries: 0 });
+  expect(stateOf(endless)).toEqual({ isOwned: false, tries: 0 });
   for (const { id } of CharactorConfig.dataList) if (id !== endless.id) profile.UnlockSkin(id);
   expect(profile.GetTrySkinConfig()).toBe(endless);
 });

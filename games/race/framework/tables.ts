@@ -8,7 +8,7 @@ export interface Table<Row> {
   dataList: Row[];
 }
 
-/** From low up to high. */
+/** A range from the first number up to the second. */
 export type Range = [number, number];
 
 /** How an opponent behaves. */
@@ -23,9 +23,9 @@ export interface AiRow {
   change_time: number;
   /** Chance that it turns fast to a new lane, and that it is boosted after a catch-up. */
   force_speedup_rate: number;
-  /** So long it stays beside the player before it tries to ram him. */
+  /** Time that it stays beside the player before it tries to ram him. */
   hit_player_time: number;
-  /** So far it may fall behind the player before it catches up. */
+  /** How far it may fall behind the player before it catches up. */
   behind_distance: number;
   /** Time between two chances to catch up. */
   check_fly_time: number;
@@ -42,7 +42,7 @@ export interface CharactorRow {
   id: number;
   name: string;
   model_path: string;
-  /** Below "roleicon/". */
+  /** The picture's file below "roleicon/". */
   icon_path: string;
   /** The texture of the body in team races: on the player's side, on the other. */
   blue_tex: string;
@@ -77,7 +77,7 @@ export interface RankRow {
   cup_count: number;
   rank_name: string;
   rank_count_name: string;
-  /** Below "ui_rank/". */
+  /** The pictures' files below "ui_rank/". */
   rank_icon: string;
   rank_count_icon: string;
   /** `AiConfig` rows of the opponents in their start order; the last one serves for the rest. */
@@ -97,7 +97,7 @@ export interface RankRow {
   coin_unit_step: Range;
   /** Cups won or lost by place. */
   reward_cups: number[];
-  /** The same for team races, by the number of teammates ahead: six for the winners, six for the losers. */
+  /** Cups won or lost in team races, by the number of teammates ahead: six for the winners, six for the losers. */
   team_rewards: number[];
   /** What reaching the rank unlocks: 1 a map, 2 a skin. */
   unlock_type: number[];

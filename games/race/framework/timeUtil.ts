@@ -51,7 +51,7 @@ export const TimeUtil = {
     return Date.now();
   },
 
-  /** The date, so many days later: "2024-05-09". */
+  /** The date `passDay` days later: "2024-05-09". */
   parseDate(time: number, doc = '-', passDay = 0): string {
     const date = new Date(time + passDay * TimeUtil.oneDayToMillisecends);
     return [date.getFullYear(), TimeUtil.puz(date.getMonth() + 1), TimeUtil.puz(date.getDate())].join(doc);

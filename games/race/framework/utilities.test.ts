@@ -45,14 +45,7 @@ test("the server's clock runs on, and tells ages and the next hour of UTC+8", ()
 test('copies of nodes keep their look, their place, and what is unset', () => {
   const label = new Label().set({ text: '第1名', size: 40, outline: 4, centerX: 3, name: 'text_rank' });
   const copy = WKUIUtils.CloneLabel(label);
-  expect([copy.text, copy.size, copy.outline, copy.centerX, copy.right, copy.name]).toEqual([
-    '第1名',
-    40,
-    4,
-    3,
-    undefined,
-    'text_rank',
-  ]);
+  expect(copy).toMatchObject({ text: '第1名', size: 40, outline: 4, centerX: 3, right: undefined, name: 'text_rank' });
   const before = copy.width;
   copy.text = '第12名';
   expect(copy.width).toBeGreaterThan(before);

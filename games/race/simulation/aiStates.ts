@@ -75,10 +75,10 @@ export class AIStateMove extends BaseAIState {
     this._turnCheckTime = this.owner.changeTime;
   }
 
-  /** After some time beside the player it turns into him. */
+  /** An opponent that has been beside the player for some time turns into him. */
   private ram(): void {
     const { mainPlayer } = GlobalUnit;
-    const isBeside = Math.abs(mainPlayer.moveDistance - this.owner.viewPlayer.moveDistance) < 1;
+    const isBeside = Math.abs(mainPlayer.moveDistance - this.owner.viewPlayer.moveDistance) < BESIDE_METRES;
     if (!isBeside || !mainPlayer.isInRoad || mainPlayer.isSuperSpeedUp) {
       this._attackCheckTime = this.owner.aiConfig.hit_player_time;
       return;
@@ -91,7 +91,10 @@ export class AIStateMove extends BaseAIState {
 
   private lookAhead(): void {
     const { viewPlayer, dogeWallRate, eatSpeedUpRate } = this.owner;
-    const item = GlobalUnit.itemManager.GetItem(viewPlayer.moveDistance - 2, viewPlayer.moveDistance + 15);
+    const item = GlobalUnit.itemManager.GetItem(
+      viewPlayer.moveDistance - BEHIND_METRES,
+      viewPlayer.moveDistance + AHEAD_METRES,
+    );
     if (!item || item === this._cacheItem) return;
     this._cacheItem = item;
     const isDodging = item.itemType === EItemType.Block && MathEx.Random(0, 100) < dogeWallRate;
@@ -122,5 +125,9 @@ export class AIStateMove extends BaseAIState {
 }
 
 const FAST_DEGREES_PER_SECOND = 240;
-/** Over the edge, and into a flight. */
+const BESIDE_METRES = 1;
+/** The part of the slide in which an opponent sees items. */
+const BEHIND_METRES = 2;
+const AHEAD_METRES = 15;
+/** A dash leads over the edge, into a flight. */
 const DASH_DEGREES = 60;

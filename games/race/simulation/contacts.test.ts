@@ -1,12 +1,13 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest';
 import { files } from '#engine';
+import { runFrames } from '#testing';
 import { EItemType, EPlayerState } from '../framework/enums';
 import { GlobalUnit } from '../framework/globalUnit';
 import { modelFile, Resdefine } from '../framework/resdefine';
 import { CharactorConfig } from '../framework/tables';
 import { ItemCmp } from './itemCmp';
 import { copyOfLoaded } from './loadedObject';
-import { place, race, run, stateOf } from './testRace';
+import { place, race, stateOf } from './testRace';
 
 beforeAll(() => race.load(), 60_000);
 beforeEach(() => race.start());
@@ -34,7 +35,8 @@ test.each([
   player.CheckHitPlayers();
   expect(stateOf(rival)).toBe(state);
   const isPushed = state === EPlayerState.MoveInRoad && gap <= 1.8;
-  expect([player.targetSpeed, rival.targetSpeed].slice(0, isPushed ? 2 : 0)).toEqual(isPushed ? [16, 24] : []);
+  const speeds = { player: player.targetSpeed, rival: rival.targetSpeed };
+  if (isPushed) expect(speeds).toEqual({ player: 16, rival: 24 });
 });
 
 interface Bump {
@@ -56,13 +58,13 @@ test.each([
   await files.load(modelFile(model));
   const node = s3d.add(copyOfLoaded(modelFile(model)) as typeof player.owner);
   place(player, 60, degree);
-  const item = node.addScript(ItemCmp, { moveDistance: 64 });
+  const item = node.addScript(ItemCmp, { moveDistance: 64, effectStr: Resdefine.effectBlockMiddle });
   item.Init(type);
   const isAcross = type === EItemType.Block || type === EItemType.CircleWall;
   roadManager.UpdateObj(node, 64, 0, 0);
   if (isAcross) node.translate(0, -0.1, 0);
-  for (let i = 0; i < 90 && stateOf(player) === EPlayerState.MoveInRoad && !player.targetSpeed; i += 1) run(1);
-  run(1);
+  for (let i = 0; i < 90 && stateOf(player) === EPlayerState.MoveInRoad && !player.targetSpeed; i += 1) runFrames(1);
+  runFrames(1);
   expect(stateOf(player)).toBe(state);
   if (speed) expect(player.moveSpeed).toBe(speed);
   expect(node.destroyed).toBe(type !== EItemType.SpeedUp);
@@ -71,13 +73,13 @@ test.each([
 test('a long boost outlasts a bump, and speed eases back after it', () => {
   const { player } = race;
   player.SpeedUp(2);
-  run(1);
+  runFrames(1);
   player.SpeedScale(16, 0.3, false);
-  run(6);
+  runFrames(6);
   expect(player.moveSpeed).toBe(16);
-  run(20);
+  runFrames(20);
   expect(player.moveSpeed).toBe(40);
-  run(120);
+  runFrames(120);
   expect(player.moveSpeed).toBeLessThan(40);
   expect(player.moveSpeed).toBeGreaterThan(20);
 });
@@ -91,8 +93,8 @@ test('the magnet brings coins within reach, for ten seconds', () => {
   place(player, first.moveDistance - 6, first.degree ? -first.degree : 30);
   place(rival, 20); // or he takes the coins first
   MagnetManager.activateMagnet();
-  run(60);
+  runFrames(60);
   expect(dataManager.matchCoin).toBeGreaterThan(0);
-  run(560);
+  runFrames(560);
   expect(MagnetManager.countDownTime).toBe(0);
 });

@@ -1,12 +1,13 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest';
 import { clock } from '#engine';
+import { runFrames } from '#testing';
 import { withDice } from '#tools';
 import { leapAt } from '../bots/leaps';
 import { EPlayerState } from '../framework/enums';
 import { GlobalUnit } from '../framework/globalUnit';
 import { MathEx } from '../framework/mathEx';
 import type { PlayerCmp } from './playerCmp';
-import { leap, place, race, run, runUntil, stateOf } from './testRace';
+import { leap, place, race, runUntil, stateOf } from './testRace';
 
 beforeAll(() => race.load(), 60_000);
 beforeEach(() => race.start());
@@ -30,7 +31,7 @@ test.each([
   place(race.player, distance);
   GlobalUnit.gameManager.startTime = clock.now - sinceStart;
   race.player.degree = degree;
-  run(2);
+  runFrames(2);
   expect(stateOf(race.player)).toBe(state);
 });
 
@@ -39,11 +40,11 @@ test('a flyer keeps the heading of his take-off until a finger turns him, and fa
   const flights = [player, rival].map((racer) => {
     place(racer, 500, 38);
     racer.degree = 50;
-    run(2);
+    runFrames(2);
     const { y: heading } = racer.owner.worldAngles;
     runUntil(racer, EPlayerState.Fly, 60);
     const { y: height } = racer.owner.worldPosition;
-    run(60);
+    runFrames(60);
     const turn = MathEx.DeltaAngle(heading, racer.owner.worldAngles.y);
     return { turn, fallen: height - racer.owner.worldPosition.y, speed: racer.flySpeed.y };
   });
@@ -64,7 +65,7 @@ test('on the first slide, who leaps at a sign and does nothing more lands far ah
     [0, 5, 10, 15, 20].map((late) => {
       place(rival, 50); // or he would end the race
       leap(player, distance + late, side);
-      for (let i = 0; i < 900 && stateOf(player) === EPlayerState.Fly; i += 1) run(1);
+      for (let i = 0; i < 900 && stateOf(player) === EPlayerState.Fly; i += 1) runFrames(1);
       return stateOf(player) === EPlayerState.MoveInRoad ? player.moveDistance - distance : 0;
     }),
   );
@@ -86,7 +87,7 @@ test('the target keeps its word: who flies straight on from the moment it rests 
     for (let k = 0; k < 900 && stateOf(player) === EPlayerState.Fly; k += 1) {
       isPromised ||= player.isOnCourse;
       if (!isPromised) player.flyDegree += 1;
-      run(1);
+      runFrames(1);
     }
     return isPromised && (stateOf(player) === EPlayerState.HitGround ? 'fell' : 'landed');
   });
@@ -101,7 +102,7 @@ test('who is thrown off and turns to the target mostly gets back to the slide', 
     for (let k = 0; k < 900 && stateOf(player) === EPlayerState.Fly; k += 1) {
       const heading = player.wayBack?.heading ?? player.flyDegree;
       player.flyDegree = MathEx.MoveTowardsAngle(player.flyDegree, heading, 1.5);
-      run(1);
+      runFrames(1);
     }
     return stateOf(player) !== EPlayerState.HitGround;
   });
@@ -128,5 +129,5 @@ test('an opponent lands wherever he touches the slide, and has finished if he co
   rival.owner.worldPosition.set(x, y + 1, z);
   rival.flySpeed.set(0, -15, 0);
   runUntil(rival, EPlayerState.WaterIdle, 600);
-  expect([rival.isFinished, rival.moveDistance]).toEqual([true, roadManager.totalDistance]);
+  expect(rival).toMatchObject({ isFinished: true, moveDistance: roadManager.totalDistance });
 });

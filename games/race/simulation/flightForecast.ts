@@ -7,12 +7,12 @@ import type { PlayerCmp } from './playerCmp';
 
 /** Predicts the player's flight: whether it ends on the slide, and by which turn it still can. */
 export class FlightForecast {
-  /** Points of the slide's floor, one for every few metres. */
+  /** Points along the slide's floor, a few metres apart. */
   private readonly floor: Vector3[];
   /** Where the flight began, along the slide. */
   private readonly takeOff: number;
-  /** The place that was answered last, by its number among the points. */
-  private lastPlace = -1;
+  /** Where the last way back led, as an index of `floor`; -1 for nowhere. */
+  private lastGoal = -1;
   private steps = 0;
 
   constructor(private readonly racer: PlayerCmp) {
@@ -49,13 +49,13 @@ export class FlightForecast {
   private findWayBack(): Goal | null {
     const { racer } = this;
     const landings = this.landings().sort((a, b) => a.cost - b.cost);
-    for (const { at, heading, place } of landings.slice(0, CLOSE_LOOKS)) {
+    for (const { at, heading, place } of landings.slice(0, MAX_SIMULATED_FLIGHTS)) {
       const hit = findLanding(racer, heading);
       if (!hit || place.distanceTo(placeOf(hit)) > SAME_PLACE_METRES) continue;
-      this.lastPlace = at;
+      this.lastGoal = at;
       return { heading, place: placeOf(hit) };
     }
-    this.lastPlace = -1;
+    this.lastGoal = -1;
     return poolFrom(racer);
   }
 
@@ -76,18 +76,20 @@ export class FlightForecast {
     return landings;
   }
 
-  private costOf(at: number, heading: number, room: number): number {
+  /** How far he would have to turn, in degrees, with what speaks for or against a landing there. `roomDegrees` lead to it. */
+  private costOf(at: number, heading: number, roomDegrees: number): number {
     const turn = Math.abs(MathEx.DeltaAngle(this.racer.flyDegree, heading));
     const metresWon = (at / FLOOR_POINTS) * GlobalUnit.roadManager.totalDistance - this.takeOff;
-    const worth = metresWon > SHORTCUT_METRES ? WORTH_DEGREES : metresWon < 0 ? -WORTH_DEGREES : 0;
-    const loyalty = Math.abs(at - this.lastPlace) < 4 ? LOYALTY_DEGREES : 0;
-    return turn + 4 * Math.max(0, 8 - room) - worth - loyalty;
+    const bonus = metresWon > SHORTCUT_METRES ? SHORTCUT_BONUS_DEGREES : metresWon < 0 ? -SHORTCUT_BONUS_DEGREES : 0;
+    const isNewGoal = Math.abs(at - this.lastGoal) >= SAME_GOAL_POINTS;
+    const missingRoom = Math.max(0, ENOUGH_ROOM_DEGREES - roomDegrees);
+    return turn + NARROW_COST * missingRoom + (isNewGoal ? GOAL_CHANGE_COST_DEGREES : 0) - bonus;
   }
 }
 
 /** Where a flyer gets back, and how. */
 export interface Goal {
-  /** In degrees like `flyDegree`. */
+  /** The direction of his flight, in degrees as `flyDegree`. */
   heading: number;
   place: Vector3;
 }
@@ -102,7 +104,7 @@ function placeOf({ point }: Hit): Vector3 {
   return new Vector3().copy(point);
 }
 
-/** Follows a flight in long steps until it touches the slide, or answers null if it misses it. */
+/** Follows a flight in long steps until it touches the slide. Returns null if it misses it. */
 function findLanding(racer: PlayerCmp, degree: number): Hit | null {
   const { groundHeight } = GlobalUnit.roadManager;
   const heading = (degree * Math.PI) / 180;
@@ -139,14 +141,14 @@ function poolFrom({ owner, flySpeed }: PlayerCmp): Goal | null {
   return isInReach ? { heading: headingTo(owner, place), place } : null;
 }
 
-/** How many metres a flyer falls in so many seconds, from a vertical speed on. */
+/** The metres that a flyer with that vertical speed falls in `seconds`. */
 function fallenAfter(seconds: number, speed: number): number {
   const { downAddSpeed: gravity, minFlyDownSpeed } = GameConst;
   const accelerating = Math.min(seconds, Math.max(0, speed - minFlyDownSpeed) / gravity);
   return (gravity / 2) * accelerating ** 2 - speed * accelerating - minFlyDownSpeed * (seconds - accelerating);
 }
 
-/** The seconds that a flyer takes for so many metres down, from a vertical speed on. */
+/** The seconds in which a flyer with that vertical speed falls by `height` metres. */
 export function fallTime(height: number, speed: number): number {
   const { downAddSpeed: gravity, minFlyDownSpeed } = GameConst;
   const timeToTopSpeed = Math.max(0, speed - minFlyDownSpeed) / gravity;
@@ -155,7 +157,7 @@ export function fallTime(height: number, speed: number): number {
   return (speed + Math.sqrt(Math.max(0, speed ** 2 + 2 * gravity * height))) / gravity;
 }
 
-/** In degrees like `flyDegree`. */
+/** The direction from a node to a place, in degrees as `flyDegree`. */
 function headingTo({ worldPosition: from }: Node3D, { x, z }: Point3D): number {
   return (Math.atan2(x - from.x, z - from.z) * 180) / Math.PI;
 }
@@ -163,18 +165,24 @@ function headingTo({ worldPosition: from }: Node3D, { x, z }: Point3D): number {
 const LOOK_INTERVAL_STEPS = 5;
 const FLOOR_POINTS = 240;
 const FLOOR_DEPTH_METRES = 1.6;
-/** So many places are followed by a whole flight. */
-const CLOSE_LOOKS = 5;
-/** Another part of the slide may lie in the way. */
+/** The best landing places are tried by a simulated flight each, which is dear. */
+const MAX_SIMULATED_FLIGHTS = 5;
+/** A simulated flight that ends further off has met another part of the slide on its way. */
 const SAME_PLACE_METRES = 20;
+/** A landing counts as safe if flights that turn by this to either side succeed, too. */
 const MARGIN_DEGREES = 0.4;
 /** Metres by which a flyer may be too high or too low and still touch the slide, as it is some metres wide. */
 const GRAZING_METRES = 1;
 const POOL_RADIUS_METRES = 6;
+/** A landing place further ahead is worth a longer turn, as is one that loses no ground. */
 const SHORTCUT_METRES = 120;
-/** How much further a flyer turns for a shortcut or not to lose ground, and what a change of the goal must save. */
-const WORTH_DEGREES = 90;
-const LOYALTY_DEGREES = 20;
+const SHORTCUT_BONUS_DEGREES = 90;
+/** The target doesn't jump between places that are equally good. */
+const GOAL_CHANGE_COST_DEGREES = 20;
+const SAME_GOAL_POINTS = 4;
+/** A place that can only be met within a narrow range of directions costs this much for each degree that it lacks. */
+const ENOUGH_ROOM_DEGREES = 8;
+const NARROW_COST = 4;
 const STEP_SECONDS = 0.2;
 /** A flyer sinks a little faster than on an even curve, as each step of the race begins with the speed of its end. */
 const SHORT_STEPS_FALL = GameConst.downAddSpeed / 120;

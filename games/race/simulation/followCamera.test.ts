@@ -1,9 +1,10 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest';
 import { Vector3 } from '#engine';
+import { runFrames } from '#testing';
 import { EPlayerState } from '../framework/enums';
 import { GlobalUnit } from '../framework/globalUnit';
 import { MathEx } from '../framework/mathEx';
-import { leap, place, race, run, runUntil } from './testRace';
+import { leap, place, race, runUntil } from './testRace';
 
 beforeAll(() => race.load(), 60_000);
 beforeEach(async () => {
@@ -22,16 +23,16 @@ function lag(): { metres: number; degrees: number } {
 test('the rig is at the racer in every frame, and turns with him in the air', () => {
   const { player } = race;
   const lags = Array.from({ length: 30 }, () => {
-    run(1);
+    runFrames(1);
     return lag().metres;
   });
   leap(player, 500, 1);
   for (let i = 0; i < 60; i += 1) {
     player.flyDegree += 2;
-    run(1);
+    runFrames(1);
     lags.push(lag().metres);
   }
-  run(20);
+  runFrames(20);
   expect(Math.max(...lags)).toBeCloseTo(0);
   expect(lag().degrees).toBeLessThan(1);
 });
@@ -47,7 +48,7 @@ test('beside the slide the camera stands still; after a revive it follows from w
   runUntil(player, EPlayerState.Dead);
   expect(before.distanceTo(camera.worldPosition.toVector3())).toBe(0);
   gameManager.Reborn();
-  run(60);
+  runFrames(60);
   expect(lag().metres).toBeCloseTo(0);
   expect(inAir.distanceTo(new Vector3().copy(camera.position))).toBe(0);
 });
@@ -57,11 +58,13 @@ test('it circles a finisher, faster at first, and levels out', () => {
   const { owner: rig } = GlobalUnit.followCamera;
   place(player, GlobalUnit.roadManager.totalDistance - 3);
   runUntil(player, EPlayerState.Jump);
-  const yaws = [0, 60, 60].map((frames) => {
-    run(frames);
-    return rig.angles.y;
-  });
-  expect([yaws[1] - yaws[0], yaws[2] - yaws[1]].map(Math.round)).toEqual([27, 8]); // the last frame is of the slower turn
+  const turnIn = (frames: number) => {
+    const { y: before } = rig.angles;
+    runFrames(frames);
+    return Math.round(rig.angles.y - before);
+  };
+  const turns = { first: turnIn(60), second: turnIn(60) };
+  expect(turns).toEqual({ first: 27, second: 8 }); // the last frame of the first second has the slower turn
   expect(Math.hypot(rig.angles.x, rig.angles.z)).toBeCloseTo(0);
   expect(lag().metres).toBeCloseTo(0);
 });

@@ -24,17 +24,17 @@ export class FollowCamera extends WKBehaviour<Node3D> {
   /** The winner is seen in the upper half of the screen, above his results. */
   isWinnerShown = false;
 
-  /** The rig in the lobby. */
+  /** Where the rig is in the lobby. */
   private readonly _initCameraParentPos = new Vector3(0, 1, GameConst.initPlayerDistance);
   private readonly _initCameraParentRot = new Vector3(0, 30, 0);
-  /** The camera in the rig: on the slide, in the air, where more of what lies below is seen, and at the finish. */
+  /** Where the camera is in the rig: on the slide, in the air, where more of what lies below is seen, and at the finish. */
   private readonly _initCameraPos = new Vector3(0, 1.75, -6);
   private readonly _initCameraRot = new Vector3(-20, 180, 0);
   private readonly _flyCameraPos = new Vector3(0, 1.85, -6.5);
   private readonly _flyCameraRot = new Vector3(-15, 180, 0);
   private readonly _jumpCameraPos = new Vector3(0, 2, -8);
   private readonly _jumpCameraRot = new Vector3(-10, 180, 0);
-  /** The two lengths of a step, in seconds. */
+  /** The lengths that a step of the race can have, in seconds. */
   private readonly _fastDt = 1 / 60;
   private readonly _slowDt = 1 / 30;
 
@@ -79,7 +79,7 @@ export class FollowCamera extends WKBehaviour<Node3D> {
     this.speedEffect.active = false;
   }
 
-  /** A transition that has begun goes on. */
+  /** Follows the racer again. The camera's way to another view goes on. */
   StartFollow(): void {
     this.isFollowing = true;
     this.isJumping = false;
@@ -144,7 +144,14 @@ export class FollowCamera extends WKBehaviour<Node3D> {
     const target = this.targetAngles(current);
     if (current.y < 0 && target.y > 0 && target.y - current.y > YAW_WRAP_DEGREES) current.y += 360;
     else if (current.y > 0 && target.y < 0 && current.y - target.y > YAW_WRAP_DEGREES) current.y -= 360;
-    owner.worldAngles = Vector3Ex.SmoothDamp(current, target, this.rotationVelocity, SMOOTH_SECONDS, MAX_SPEED, dt);
+    owner.worldAngles = Vector3Ex.SmoothDamp(
+      current,
+      target,
+      this.rotationVelocity,
+      SMOOTH_SECONDS,
+      NO_SPEED_LIMIT,
+      dt,
+    );
     this.elapsed += dt;
     this.moveCamera();
     this.lens.update(racer, 'race', dt);
@@ -169,7 +176,7 @@ export class FollowCamera extends WKBehaviour<Node3D> {
     this.lens.update(racer, this.isWinnerShown ? 'winner' : 'finish', dt);
   }
 
-  /** Each move covers the part of the remaining way that has passed of the time. Answers that part. */
+  /** Moves the camera towards its target, by the part of the time that has passed, and returns that part. */
   private moveCamera(): number {
     const { camera, target, elapsed, duration } = this;
     if (elapsed >= duration) return 0;
@@ -187,9 +194,10 @@ interface View {
 }
 
 const LONG_FRAME_MS = 30;
+/** Yaws that are further apart lie on either side of 180 degrees, and are near in truth. */
 const YAW_WRAP_DEGREES = 200;
 const SMOOTH_SECONDS = 0.03;
-const MAX_SPEED = 9999999999;
-/** Around a finisher: while the camera gets to him, and then. */
+const NO_SPEED_LIMIT = 9999999999;
+/** How fast the camera circles a finisher: on its way to him, and once it is there. */
 const JUMP_DEGREES_PER_SECOND = 28;
 const POOL_DEGREES_PER_SECOND = 8;

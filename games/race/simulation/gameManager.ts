@@ -10,37 +10,24 @@ import { FollowCamera } from './followCamera';
 import { copyOfLoaded, loadedObject } from './loadedObject';
 import { MagnetManager } from './magnetManager';
 import { PlayerCmp } from './playerCmp';
+import { Ranking } from './ranking';
 import { drawReadyPlayers, ownName } from './readyPlayers';
 import { releaseOtherMaps } from './releaseMaps';
 import { stopSpeedUpSound } from './speedUpSound';
 
 /** Runs a match: from the lobby through matchmaking, countdown and race to the results, and back. */
-export class GameManager {
-  /** All racers; during the race by place. */
-  allPlayers: PlayerCmp[] = [];
+export class GameManager extends Ranking {
   aiPlayers: PlayerCmp[] = [];
   /** The twelve racers of the match in their start order. */
   readyPlayers: PlayerReadyData[] = [];
-  /** Everybody for himself, not six against six. */
-  isSigleModel = true;
-  /** The leader, who wears the crown. */
-  firstPlayer!: PlayerCmp;
   /** `clock.now` at GO. */
   startTime = 0;
   hasFinishPlayer = false;
   /** The race takes its steps. */
   isRunning = false;
-  /** The race has been ended for everybody. */
-  isEnd = false;
   /** The player has seen the finish list or his results: neither that list nor a revive is offered again. */
   isPlayerDone = false;
-  /** The scores of the player's team and of the other. */
-  blueTeam = 0;
-  redTeam = 0;
-
   private matchSkin!: CharactorRow;
-  /** Who has finished since the last ranking. */
-  private finishers: PlayerCmp[] = [];
 
   /** Builds the scene of the lobby, in the place of the last race. */
   CreateMainScene(isFirst: boolean): void {
@@ -81,19 +68,9 @@ export class GameManager {
 
   /** Puts the player into the lobby, or all racers at their start places. */
   Init(onlySelf: boolean): void {
-    const currentSkin = CharactorConfig.data[GlobalUnit.dataManager.currentSkinId];
     this.allPlayers = [];
-    if (onlySelf) {
-      this.UpdateMainPlayer(currentSkin);
-      return;
-    }
-    if (this.matchSkin !== currentSkin) this.UpdateMainPlayer(this.matchSkin);
-    this.aiPlayers = [];
-    for (const data of this.readyPlayers) this.addRacer(data);
-    if (!this.isSigleModel) {
-      for (const racer of this.allPlayers) racer.ShowKuzi(racer.teamId === GlobalUnit.mainPlayer.teamId);
-    }
-    this.firstPlayer = this.allPlayers[this.allPlayers.length - 1];
+    if (onlySelf) this.UpdateMainPlayer(this.ownSkin);
+    else this.placeRacers();
   }
 
   /** Draws the racers and opens matchmaking. `trySkin` is for this race only. */
@@ -101,7 +78,7 @@ export class GameManager {
     const { dataManager, roadManager } = GlobalUnit;
     const slide = Number(/\d*$/.exec(roadManager.roadConifg.scene_path)?.[0]);
     VessikSdk.onGameStart(isSingle ? '普通模式' : '竞技赛', slide);
-    this.matchSkin = trySkin ?? CharactorConfig.data[dataManager.currentSkinId];
+    this.matchSkin = trySkin ?? this.ownSkin;
     if (trySkin) {
       dataManager.AddTryCount(trySkin.id);
       dataManager.Save(); // a video has paid for it
@@ -122,7 +99,7 @@ export class GameManager {
     }
     GlobalUnit.roadManager.LoadAtMatch(urls);
     GlobalUnit.effectManager.Preload(urls);
-    if (this.matchSkin.id !== GlobalUnit.dataManager.currentSkinId) urls.push(modelFile(this.matchSkin.model_path));
+    if (this.matchSkin !== this.ownSkin) urls.push(modelFile(this.matchSkin.model_path));
   }
 
   /** The pictures of the racers need no preparation. */
@@ -167,15 +144,6 @@ export class GameManager {
     this.UpdateRank();
   }
 
-  UpdateRank(): void {
-    if (!this.isEnd) {
-      this.SortPlayers();
-      this.passCrown();
-      if (!this.isSigleModel) this._UpdateTeamScore();
-    }
-    if (this.finishers.length) this.listFinishers();
-  }
-
   /** A racer's race is over. The first one starts the countdown to the end of the race. */
   PlayerEndGame(racer: PlayerCmp): void {
     if (!this.hasFinishPlayer) {
@@ -217,7 +185,7 @@ export class GameManager {
     const last = [...this.allPlayers].reverse().find((racer) => racer !== mainPlayer);
     const isLastInPool = !last || last.isFinished;
     const end = roadManager.totalDistance - GameConst.safeDistance;
-    mainPlayer.RestartMove(isLastInPool ? end : last.moveDistance - 10, 0);
+    mainPlayer.RestartMove(isLastInPool ? end : last.moveDistance - REVIVED_BEHIND_METRES, 0);
     mainPlayer.SpeedScale(GameConst.speedUpSpeed, GameConst.speedUpTime, true);
     DispatcherMrg.ins.eventTo('playerRevived');
     followCamera.StartFollow();
@@ -243,6 +211,20 @@ export class GameManager {
     this.CreateMainScene(false);
     DispatcherMrg.ins.eventTo('lobbyBuilt');
     releaseOtherMaps();
+  }
+
+  private get ownSkin(): CharactorRow {
+    return CharactorConfig.data[GlobalUnit.dataManager.currentSkinId];
+  }
+
+  private placeRacers(): void {
+    if (this.matchSkin !== this.ownSkin) this.UpdateMainPlayer(this.matchSkin);
+    this.aiPlayers = [];
+    for (const data of this.readyPlayers) this.addRacer(data);
+    if (!this.isSigleModel) {
+      for (const racer of this.allPlayers) racer.ShowKuzi(racer.teamId === GlobalUnit.mainPlayer.teamId);
+    }
+    this.firstPlayer = this.allPlayers[this.allPlayers.length - 1];
   }
 
   private addRacer(data: PlayerReadyData): void {
@@ -271,50 +253,10 @@ export class GameManager {
     this.aiPlayers.push(racer);
     return racer;
   }
-
-  private SortPlayers(): void {
-    this.allPlayers.sort(this._SortFunc);
-    for (let i = 0; i < this.allPlayers.length; i += 1) {
-      this.allPlayers[i].rankCount = i + 1;
-      this.allPlayers[i].UpdateHeadInfo();
-    }
-  }
-
-  /** Who has finished comes first, by time; the others by their way. Equal ones keep their places: `sort` is stable. */
-  private _SortFunc(a: PlayerCmp, b: PlayerCmp): number {
-    if (a.isFinished && b.isFinished) return a.finishTime - b.finishTime;
-    if (a.isFinished !== b.isFinished) return a.isFinished ? -1 : 1;
-    return b.moveDistance - a.moveDistance;
-  }
-
-  private passCrown(): void {
-    const [first] = this.allPlayers;
-    if (first === this.firstPlayer) return;
-    if (this.firstPlayer.kingObj) this.firstPlayer.kingObj.active = false;
-    if (first.kingObj) first.kingObj.active = true;
-    this.firstPlayer = first;
-  }
-
-  private _UpdateTeamScore(): void {
-    this.blueTeam = this.redTeam = 0;
-    for (const { teamId, rankCount } of this.allPlayers) {
-      const score = GameConst.teamRankScore[rankCount - 1];
-      if (teamId === GlobalUnit.mainPlayer.teamId) this.blueTeam += score;
-      else this.redTeam += score;
-    }
-    DispatcherMrg.ins.eventTo('teamsScored');
-  }
-
-  private listFinishers(): void {
-    for (const racer of this.finishers.sort((a, b) => a.rankCount - b.rankCount)) {
-      if (!this.isSigleModel) racer.teamScore = GameConst.teamRankScore[racer.rankCount - 1];
-      DispatcherMrg.ins.eventTo('racerDone', racer);
-    }
-    this.finishers = [];
-  }
 }
 
-/** Marks the player in the crowd. */
+const REVIVED_BEHIND_METRES = 10;
+/** The player's racer has an outline, by which he finds himself in the crowd. */
 const OWN_OUTLINE = { outline: 1.5, outlineColor: '#ffffff' };
-/** Teams start side by side. */
+/** The teams start side by side, at this angle to either side of the middle. */
 const TEAM_LANE_DEGREES = 15;

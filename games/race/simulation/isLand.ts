@@ -15,7 +15,7 @@ function radiusIn(node: Node3D, place: Point3D): number {
   return Math.hypot(x, z);
 }
 
-/** Radii, in the islands' own space. */
+/** In the islands' own space, which is scaled. */
 const ISLAND_RADIUS = 24;
 const POOL_ISLAND_RADIUS = 37;
 

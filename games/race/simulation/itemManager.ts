@@ -10,7 +10,7 @@ import { copyOfLoaded } from './loadedObject';
 
 /** The obstacles, coins and speed pads of a race. The player's rank says what lies on the slide. */
 export class ItemManager {
-  /** By rising distance. */
+  /** All that lies in the way, in the order of the distance. */
   _blockItems: ItemCmp[] = [];
   private _speedItems: ItemCmp[] = [];
   /** The magnet reads it, too. */
@@ -117,7 +117,7 @@ export class ItemManager {
     }
   }
 
-  /** Answers where the next run begins. */
+  /** Returns where the next run begins. */
   private placeCoinRun(start: number): number {
     const { coin_small_count, coin_step } = GlobalUnit.dataManager.currentRankInfo;
     const { totalDistance } = GlobalUnit.roadManager;
@@ -178,7 +178,7 @@ function gap([low, high]: Range): number {
   return Math.max(1, MathEx.Random(low, high));
 }
 
-/** The forms of a block, with the lane that each leaves free. */
+/** The forms of a block; `free` is the lane that it leaves open. */
 const BLOCKS = [
   { name: Resdefine.blockLeft, effect: Resdefine.effectBlockLeft, free: 30 },
   { name: Resdefine.blockMiddle, effect: Resdefine.effectBlockMiddle, free: 0 },

@@ -25,10 +25,10 @@ export class LandingMark {
     node.active = place !== undefined;
     node.angles.y = racer.flyDegree;
     const distance = Vector3Ex.Distance(node.worldPosition, racer.owner.worldPosition);
-    const throb = racer.isOnCourse ? 1 : 1.25 + 0.25 * Math.sin(12 * time);
-    const size = MathEx.Clamp(distance / 16, 0.9, 4) * throb;
+    const throb = racer.isOnCourse ? 1 : THROB_SIZE + THROB_CHANGE * Math.sin(THROB_SPEED * time);
+    const size = MathEx.Clamp(distance / FULL_SIZE_METRES, 0.9, 4) * throb;
     node.scale.set(size, size, size);
-    const arrow = racer.isOnCourse ? MathEx.Clamp01((distance - ARROW_GONE_METRES) / 5) : 0; // near by it would hide the flyer
+    const arrow = racer.isOnCourse ? MathEx.Clamp01((distance - ARROW_GONE_METRES) / ARROW_FADE_METRES) : 0;
     this.arrow?.scale.set(arrow, arrow, arrow);
   }
 
@@ -43,6 +43,13 @@ export class LandingMark {
   }
 }
 
-/** About half a second before the landing. */
+/** The target is seen at the same size from near and far: it grows with the distance, and has its own size at this one. */
+const FULL_SIZE_METRES = 16;
+const THROB_SIZE = 1.25;
+const THROB_CHANGE = 0.25;
+/** In radians a second. */
+const THROB_SPEED = 12;
+/** The arrow shrinks before the landing, when it would hide the flyer. */
 const ARROW_GONE_METRES = 10;
+const ARROW_FADE_METRES = 5;
 const GLIDE_METRES = 20;

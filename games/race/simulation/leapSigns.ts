@@ -16,7 +16,7 @@ export function leapsOf({ leaps = [] }: PathFile): Leap[] {
   return leaps.flatMap((distance, i) => (i % 2 ? [] : { distance, side: leaps[i + 1] }));
 }
 
-/** The signed stretch that a place is on, or not more than so many metres before. */
+/** The signed stretch that a place is on, or at most `before` metres ahead of it. */
 export function leapNear(place: number, before = 0): Leap | undefined {
   const { leaps } = GlobalUnit.roadManager;
   return leaps.find(({ distance }) => place > distance - before && place < distance + STRETCH_METRES);
@@ -42,9 +42,9 @@ export function placeLeapSigns(leaps: Leap[]): Node3D[] {
   return signs;
 }
 
-/** From the first sign on, leaps succeed for so many metres. */
+/** How far from the first sign on leaps succeed. */
 const STRETCH_METRES = 22;
-/** Metres from the start of the stretch. */
+/** Where the signs stand, from the start of the stretch on. */
 const SIGNS_METRES = [0, 7, 14];
-/** From the centre line to the rim. */
+/** The rim, as seen from the centre line. */
 const RIM_METRES = { x: 1.6, y: -1 };

@@ -1,4 +1,5 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { runFrames } from '#testing';
 import { DispatcherMrg } from '../framework/dispatcherMrg';
 import { EPlayerState } from '../framework/enums';
 import { GameConst } from '../framework/gameConst';
@@ -6,7 +7,7 @@ import { GlobalUnit } from '../framework/globalUnit';
 import { Resdefine } from '../framework/resdefine';
 import { CharactorConfig, type CharactorRow } from '../framework/tables';
 import type { PlayerCmp } from './playerCmp';
-import { hear, place, race, run, runUntil } from './testRace';
+import { hear, place, race, runUntil } from './testRace';
 
 beforeAll(() => race.load(), 60_000);
 beforeEach(() => race.start());
@@ -23,20 +24,18 @@ test('a racer who misses everything falls out once, and the revive puts him behi
   expect(out).toEqual([{ canReturn: true }]);
   gameManager.Reborn();
   expect(player.moveDistance).toBeCloseTo(rival.moveDistance - 10);
-  run(1);
+  runFrames(1);
   expect(player.moveSpeed).toBe(GameConst.speedUpSpeed);
 });
 
 test("a boost's look ends with the race", () => {
   const { player } = race;
   player.SpeedUp(10);
-  run(2);
+  runFrames(2);
   GlobalUnit.gameManager.EndGame();
-  run(2);
-  expect([player.currentAnim === Resdefine.anim_speedup, GlobalUnit.followCamera.speedEffect.active]).toEqual([
-    false,
-    false,
-  ]);
+  runFrames(2);
+  expect(player.currentAnim).not.toBe(Resdefine.anim_speedup);
+  expect(GlobalUnit.followCamera.speedEffect.active).toBe(false);
 });
 
 test('the slide ends in the pool: finished once, ranked first, the race over for all six seconds later', () => {
@@ -47,9 +46,9 @@ test('the slide ends in the pool: finished once, ranked first, the race over for
   runUntil(player, EPlayerState.WaterIdle);
   expect(player.finishTime).toBeGreaterThan(0);
   expect(player.finishTime).toBeLessThan(10);
-  expect([player.rankCount, rival.rankCount]).toEqual([1, 2]);
+  expect({ player: player.rankCount, rival: rival.rankCount }).toEqual({ player: 1, rival: 2 });
   expect(done).toHaveLength(1);
-  run(360);
+  runFrames(360);
   expect(gameManager.isEnd).toBe(true);
   expect(rival.finishTime).toBeGreaterThan(10000);
   runUntil(rival, EPlayerState.Lose);
@@ -68,7 +67,7 @@ test('the place at the end of the slide is that of the finish list and of the re
   runUntil(rival, EPlayerState.WaterIdle);
   places.push(player.rankCount);
   GlobalUnit.gameManager.EndGame();
-  run(2);
+  runFrames(2);
   expect([...places, player.rankCount]).toEqual([1, 1, 1]);
   expect(list).toEqual([player, rival]);
 });
@@ -80,10 +79,10 @@ test('who is in the air when the race ends sees the finish list, and no revive o
   player.ChangeState(EPlayerState.ForceFly);
   runUntil(player, EPlayerState.Fly);
   GlobalUnit.gameManager.EndGame();
-  run(1);
+  runFrames(1);
   expect(done).toHaveLength(1);
   runUntil(player, EPlayerState.Dead);
-  expect([done.length, out.length]).toEqual([1, 0]);
+  expect({ lists: done.length, revives: out.length }).toEqual({ lists: 1, revives: 0 });
 });
 
 test('who lies beside the slide when the race ends gets his results: a revive would bring nothing', () => {
@@ -99,7 +98,7 @@ test('team scores follow the places, and the start rows stand two by two', async
   await race.start(false);
   const { gameManager } = GlobalUnit;
   expect(gameManager.readyPlayers.filter(({ isSelf }) => isSelf)).toHaveLength(1);
-  run(1);
+  runFrames(1);
   const scores = [gameManager.blueTeam, gameManager.redTeam].sort((a, b) => b - a);
   expect(scores[0] + scores[1]).toBe(20 + 16);
 });

@@ -51,13 +51,13 @@ const BLOCK: Range = [2.5, 4.5];
 /** A sign is as high as the camera, and would cover who leaps beside it. */
 const SIGN: Range = [7.5, 10];
 /**
- * So far from the line of sight (`cover`) an opponent covers the player, and from twice as far on he doesn't; nor does he unless
- * he is so far `before` him. In the pool all float in nearly one place, and the player is to be seen among them.
+ * An opponent covers the player if he is nearer than `cover` to the line of sight, and nearer to the camera than the player by
+ * `before`. At twice the `cover` he is opaque again. In the pool all float in nearly one place, so there both are wide.
  */
 const IN_RACE_METRES = { cover: 0.42, before: 0.5 };
 const IN_POOL_METRES = { cover: 1.6, before: -30 };
 const TRANSLUCENT_OPACITY = 0.3;
-/** Ten of them lie one over the other there. */
+/** In the pool up to ten opponents lie one over the other. */
 const POOL_OPACITY = 0.06;
 
 const eye = new Vector3();

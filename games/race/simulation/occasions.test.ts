@@ -26,7 +26,8 @@ test('a new slide shows itself as it is; back on a known one, no race is like th
   GlobalUnit.dataManager = new DataManager();
   const roadManager = new RoadManager();
   const beginner = announce(roadManager, 0, 4);
-  expect([beginner[0], new Set(beginner).size]).toEqual(['阳光海湾', 4]);
+  expect(beginner[0]).toBe('阳光海湾');
+  expect(new Set(beginner).size).toBe(4);
 
   roadManager.isFirstChange = true; // a new rank
   const next = announce(roadManager, RankConfig.data[2].cup_count, 12);

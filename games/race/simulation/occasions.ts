@@ -8,9 +8,9 @@ import { copyOfLoaded } from './loadedObject';
 export interface Occasion {
   name: string;
   sky: string;
-  /** Giants who float where a straight of the slide ends. */
+  /** The model of giants who float where a straight of the slide ends. */
   show: string;
-  /** Stands over the slide every now and then, with spectators. */
+  /** The model of an arch with spectators, which stands over the slide here and there. */
   party: string;
   sun: Light;
   /** Colours the ground, which no light falls on. */
@@ -22,7 +22,7 @@ interface Light {
   intensity: number;
 }
 
-/** They take turns. In the first one, a slide looks as its map does. */
+/** The occasions take turns. At the first one, a slide looks as its map does. */
 const OCCASIONS: (Occasion | null)[] = [
   null,
   {
@@ -80,10 +80,12 @@ export function placeParties({ party }: Occasion): void {
   const { roadData, totalDistance, sceneObj, leaps } = GlobalUnit.roadManager;
   const highlight = (sceneObj?.search('highlight')?.children ?? []) as Node3D[];
   const taken = highlight.map(({ worldPosition }) => worldPosition.toVector3());
-  for (const start of PARTY_METRES) {
-    for (let at = start; at < totalDistance - 60; at += ARCHES_METRES) {
+  for (const start of FIRST_PARTIES_METRES) {
+    for (let at = start; at < totalDistance - NO_PARTY_METRES; at += PARTY_INTERVAL_METRES) {
       const place = roadData.GetPos(at / totalDistance, 0)[1];
-      const isAtSign = leaps.some(({ distance }) => at > distance - 12 && at < distance + 34);
+      const isAtSign = leaps.some(
+        ({ distance }) => at > distance - BEFORE_SIGN_METRES && at < distance + BEHIND_SIGN_METRES,
+      );
       if (isAtSign || taken.some((point) => point.distanceTo(place) < CLEARANCE_METRES)) continue;
       const node = copyOfLoaded(modelFile(party));
       if (!node) return;
@@ -99,11 +101,11 @@ export function placeShows({ show }: Occasion): Node3D[] {
   const { roadData, totalDistance } = GlobalUnit.roadManager;
   const placeAt = (distance: number) => roadData.GetPos(distance / totalDistance, 0)[1];
   const turnAt = (distance: number) => roadData.GetRot(distance / totalDistance, 0);
-  const isStraight = (from: number, to: number) => turnAt(from).angleTo(turnAt(to)) < 0.03;
+  const isStraight = (from: number, to: number) => turnAt(from).angleTo(turnAt(to)) < STRAIGHT_RADIANS;
   const course = Array.from({ length: Math.ceil(totalDistance / 10) }, (_, i) => placeAt(i * 10));
   const shows = [];
   for (let end = STRAIGHT_METRES; end < totalDistance - NO_SHOW_METRES; end += 4) {
-    if (!isStraight(end - STRAIGHT_METRES, end) || isStraight(end, end + 16)) continue;
+    if (!isStraight(end - STRAIGHT_METRES, end) || isStraight(end, end + BEND_METRES)) continue;
     const place = SHOW_PLACES.map((ahead) => placeAt(end).add(QuaternionEx.Multiply(turnAt(end), ahead))).find(
       (middle) => course.every((point) => point.distanceTo(middle) > SHOW_RADIUS_METRES),
     );
@@ -114,19 +116,28 @@ export function placeShows({ show }: Occasion): Node3D[] {
     node.worldPosition.copy(place);
     node.worldRotation = turnAt(end);
     shows.push(node);
-    end += SHOW_GAP_METRES;
+    end += SHOW_INTERVAL_METRES;
   }
   return shows;
 }
 
+/** A straight is at least this long, turns by less than this, and ends where the next metres turn by more. */
 const STRAIGHT_METRES = 50;
-const SHOW_GAP_METRES = 220;
+const STRAIGHT_RADIANS = 0.03;
+const BEND_METRES = 16;
+const SHOW_INTERVAL_METRES = 220;
+/** The end of the slide has none. */
 const NO_SHOW_METRES = 150;
-/** Seen from the end of the straight. */
+/** Where the giants may float, in metres from the end of the straight; the first free place is taken. */
 const SHOW_PLACES = [new Vector3(0, 0, 86), new Vector3(0, 0, 115), new Vector3(0, 0, 145), new Vector3(0, 13, 192)];
 const SHOW_RADIUS_METRES = 36;
 
-/** Between the arches of the slide, which come in threes after so many metres. */
-const PARTY_METRES = [160, 215];
-const ARCHES_METRES = 150;
+/** The slide's own arches stand 150 metres apart; there are two parties between one and the next. */
+const PARTY_INTERVAL_METRES = 150;
+const FIRST_PARTIES_METRES = [160, 215];
+/** The end of the slide has none. */
+const NO_PARTY_METRES = 60;
+/** Leap signs and whatever else stands around the slide keep their room. */
+const BEFORE_SIGN_METRES = 12;
+const BEHIND_SIGN_METRES = 34;
 const CLEARANCE_METRES = 48;

@@ -1,5 +1,6 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { FRAME, files } from '#engine';
+import { runFrames } from '#testing';
 import { EItemType, EPlayerState } from '../framework/enums';
 import { GlobalUnit } from '../framework/globalUnit';
 import { modelFile, Resdefine } from '../framework/resdefine';
@@ -8,7 +9,7 @@ import { AgentPlayer } from './agentPlayer';
 import { ItemCmp } from './itemCmp';
 import { copyOfLoaded } from './loadedObject';
 import { drawReadyPlayers } from './readyPlayers';
-import { place, race, run, runUntil, stateOf } from './testRace';
+import { place, race, runUntil, stateOf } from './testRace';
 
 beforeAll(() => race.load(), 60_000);
 beforeEach(async () => {
@@ -73,12 +74,12 @@ test('who catches up along the slide touches nothing on the way', async () => {
   rival.aiId = 1;
   place(rival, 100);
   place(player, 320);
-  run(1);
+  runFrames(1);
   const before = rival.owner.worldPosition.toVector3();
   rival.ForceChangeState(EPlayerState.FixedFly);
-  run(1);
+  runFrames(1);
   const way = rival.owner.worldPosition.toVector3().sub(before);
   bomb.worldPosition.copy(before.addScaledVector(way, 0.5)); // between his two places
-  run(3);
+  runFrames(3);
   expect(stateOf(rival)).toBe(EPlayerState.MoveInRoad);
 });

@@ -53,12 +53,12 @@ export class PlayerCmp extends RacerSpeed {
   /** The angle after the last step on the slide, and its change in that step. */
   lastDegree = 0;
   degreeSpeed = 0;
-  /** From a landing until the next take-off. */
+  /** On the slide: from a landing until the next take-off. */
   isInRoad = true;
-  /** Unless the player's finger is down, the racer drifts to the middle. */
+  /** The player's finger is down. Without it the racer drifts to the middle. */
   isPressed = false;
 
-  /** In flight: the velocity in the body's own frame, and the heading. */
+  /** The velocity in flight, in the body's own frame, and the heading. */
   flySpeed = new Vector3();
   flyDegree = 0;
   /** Where the player can get back to the slide; null when nothing can be reached, and when he isn't in flight. */
@@ -70,7 +70,7 @@ export class PlayerCmp extends RacerSpeed {
   /** A catch-up has earned a boost, which begins once the racer is back on the slide. */
   hasCatchUpBoost = false;
 
-  /** From a fall on, until he slides again. */
+  /** He falls or has fallen, and doesn't smile until he slides again. */
   isScared = false;
   isFinished = false;
   /** In seconds since GO; -1 until the finish, and from 10000 on for who didn't get there. */
@@ -297,7 +297,7 @@ export class PlayerCmp extends RacerSpeed {
   }
 }
 
-/** Between these the clip changes at once. */
+/** The clips of sliding straight on. A change between them is no other movement, so nothing is faded. */
 const SWIMMING: string[] = [Resdefine.anim_move, Resdefine.anim_speedup];
 
 const ball = new Vector3();

@@ -5,30 +5,30 @@ import type { PlayerCmp } from './playerCmp';
 export interface RaceEvents {
   /** The racers are drawn, for a race of all against all or of two teams. */
   matchDrawn: { isSingle: boolean };
-  /** They stand at the start. */
+  /** The racers stand at the start. */
   raceBuilt: null;
   /** GO. */
   raceStarted: null;
   /** The camera has followed the race; in every frame. */
   cameraMoved: null;
-  /** Of this racer. */
+  /** This racer has another place. */
   placeChanged: PlayerCmp;
   teamsScored: null;
   /** The player has taken a coin at this place. */
   coinTaken: Point3D;
-  /** He has thrown an opponent off the slide, which brings so many coins. */
+  /** The player has thrown an opponent off the slide; with the coins that this brings. */
   killRewarded: number;
-  /** The first racer has finished. The HUD counts down from so many seconds, and ends the race a second after 0. */
+  /** The first racer has finished; with the seconds from which the HUD counts down. It ends the race a second after 0. */
   endNear: number;
   /** This racer's result is known; in the order of their places. */
   racerDone: PlayerCmp;
-  /** He has come down on the slide, by so many places better than he took off. */
+  /** The player has come back to the slide from the air; with the number of racers that he has overtaken. */
   leapLanded: number;
   /** The player leaps off the end of the slide. */
   playerLeapt: null;
-  /** He has nothing more to win or to lose: time for the finish list. */
+  /** The player has nothing more to win or to lose: time for the finish list. */
   playerDone: null;
-  /** He has dropped out; `canReturn` while the race is running. */
+  /** The player has dropped out; `canReturn` while the race is running. */
   playerOut: { canReturn: boolean };
   playerRevived: null;
   /** The race is given up or over, and the lobby is being loaded. */

@@ -1,7 +1,14 @@
-import { Quaternion, Vector3 } from '#engine';
+import { type Node3D, Quaternion, Vector3 } from '#engine';
+import { GameConst } from '../framework/gameConst';
 import { WKQuaternionCurve, WKVector3Curve } from '../framework/keyedCurves';
+import { MathEx } from '../framework/mathEx';
+import { QuaternionEx } from '../framework/quaternionEx';
+import { Vector3Ex } from '../framework/vector3Ex';
 
-/** The centre line of a slide, by progress: 0 at the top, 1 at its end. */
+/**
+ * The centre line of a slide, by progress: 0 at the top, 1 at its end. Converts between places on the slide (distance along
+ * it, angle across the channel) and poses in the world.
+ */
 export class RoadData {
   private readonly positions = new WKVector3Curve();
   private readonly rotations = new WKQuaternionCurve();
@@ -12,7 +19,7 @@ export class RoadData {
     const { keys, pos_x, pos_y, pos_z, rot_x, rot_y, rot_z, rot_w } = path;
     const road = new RoadData(path.totalDistance);
     for (let i = 0; i < keys.length; i += 1) {
-      const position = new Vector3(-pos_x[i], pos_y[i] + CENTER_HEIGHT, pos_z[i]);
+      const position = new Vector3(-pos_x[i], pos_y[i] + CENTER_HEIGHT_METRES, pos_z[i]);
       road.SetKey(keys[i], position, [rot_x[i], rot_y[i], rot_z[i], rot_w[i]]);
     }
     return road;
@@ -23,7 +30,7 @@ export class RoadData {
     this.rotations.SetKey(progress, new Quaternion(...rot));
   }
 
-  /** Answers the search hint for the next lookup, and the point. */
+  /** Returns the search hint for the next lookup, and the point. */
   GetPos(progress: number, searchIndex: number): [number, Vector3] {
     return this.positions.Evaluate(progress, searchIndex);
   }
@@ -31,10 +38,54 @@ export class RoadData {
   GetRot(progress: number, searchIndex: number): Quaternion {
     return this.rotations.Evaluate(progress, searchIndex);
   }
+
+  /** Moves an object to a place on the slide. Returns the search hint for its next call. */
+  place(object: Node3D, distance: number, angle: number, searchIndex: number): number {
+    const progress = distance / this.totalDistance;
+    const [index, center] = this.GetPos(progress, searchIndex);
+    const tilt = QuaternionEx.FromEulerAngle(0, angle / 5, angle);
+    const rotation = this.GetRot(progress, searchIndex).multiply(tilt);
+    object.worldPosition.copy(center.add(QuaternionEx.Multiply(rotation, RACER_OFFSET_METRES)));
+    object.worldRotation = rotation;
+    return index;
+  }
+
+  /** The angle and the distance of a landing point that lies near `progress`. */
+  locate(pos: Vector3, progress: number, searchIndex: number): [number, number] {
+    const nearest = this.nearestProgress(pos, progress, searchIndex);
+    const rotation = this.GetRot(nearest, searchIndex);
+    const fromCenter = Vector3Ex.Subtract(pos, this.GetPos(nearest, searchIndex)[1]);
+    const down = QuaternionEx.Multiply(rotation, Vector3Ex.down);
+    const angle = Vector3Ex.SignedAngle(down, fromCenter, QuaternionEx.Multiply(rotation, Vector3Ex.forward));
+    const limit = GameConst.maxRoadDegree - LANDING_MARGIN_DEGREES;
+    return [MathEx.Clamp(angle, -limit, limit), this.totalDistance * nearest];
+  }
+
+  /** Tries the stretch around `progress` in small steps. */
+  private nearestProgress(pos: Vector3, progress: number, searchIndex: number): number {
+    const end = MathEx.Clamp01(progress + SEARCH_PROGRESS);
+    let nearest = MathEx.Clamp01(progress - SEARCH_PROGRESS);
+    let shortest = FARTHEST_SQUARE_METRES;
+    for (let at = nearest; at < end; at += SEARCH_STEP) {
+      const distance = Vector3Ex.DistanceSqrt(pos, this.GetPos(at, searchIndex)[1]);
+      if (distance >= shortest) continue;
+      nearest = at;
+      shortest = distance;
+    }
+    return nearest;
+  }
 }
 
 /** The path file lies this much below the centre line, and mirrored in x. */
-const CENTER_HEIGHT = 1.6;
+const CENTER_HEIGHT_METRES = 1.6;
+/** From the centre line to a racer at the bottom of the channel. */
+const RACER_OFFSET_METRES = new Vector3(0, -1.7, 0);
+/** Nobody lands right at the edge. */
+const LANDING_MARGIN_DEGREES = 5;
+/** How much of the slide on either side of the touched collider is searched for the landing place. */
+const SEARCH_PROGRESS = 0.05;
+const SEARCH_STEP = 0.001;
+const FARTHEST_SQUARE_METRES = 9999;
 
 /** A file in "res/animData/": one entry for each key. */
 export interface PathFile {

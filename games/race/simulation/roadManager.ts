@@ -1,25 +1,24 @@
-import { Collider, files, type Model, type Node3D, type Quaternion, type Texture, textureFrom, Vector3 } from '#engine';
+import {
+  Collider,
+  files,
+  type Model,
+  type Node3D,
+  type Quaternion,
+  type Texture,
+  textureFrom,
+  type Vector3,
+} from '#engine';
 import { CollisionLayer } from '../framework/collisionLayer';
-import { NO_TIME } from '../framework/dataManager';
-import { GameConst } from '../framework/gameConst';
 import { GlobalUnit } from '../framework/globalUnit';
-import { MathEx } from '../framework/mathEx';
-import { QuaternionEx } from '../framework/quaternionEx';
 import { modelFile } from '../framework/resdefine';
-import { RoadConfig, type RoadRow } from '../framework/tables';
-import { Vector3Ex } from '../framework/vector3Ex';
 import { type Leap, leapsOf, placeLeapSigns } from './leapSigns';
 import { copyOfLoaded, loadedObject } from './loadedObject';
-import { hangLobbySky, lightScene, type Occasion, occasionAt, placeParties, placeShows } from './occasions';
+import { MapChoice } from './mapChoice';
+import { hangLobbySky, lightScene, placeParties, placeShows } from './occasions';
 import { type PathFile, RoadData } from './roadData';
 
-/**
- * The slide: chooses the map, puts the lobby's slide and the race track into the 3D scene, and converts between places on
- * the slide (distance along it, angle across the channel) and poses in the world.
- */
-export class RoadManager {
-  /** The map of the next or current race. */
-  roadConifg!: RoadRow;
+/** The slide: puts the lobby's slide and the race track into the 3D scene, and knows where on them something is. */
+export class RoadManager extends MapChoice {
   roadData!: RoadData;
   totalDistance = 0;
   /** The height of the finish scene: of the water, and of the ground beside the slide. */
@@ -32,47 +31,10 @@ export class RoadManager {
   /** Where a leap to a later part of the slide pays. */
   leaps: Leap[] = [];
   leapSigns: Node3D[] = [];
-  /** Where the stretch lies for which the slide is known. */
+  /** Where the map's best-known stretch is. */
   highlightDistance = 0;
-  /** The picture on the slide. */
-  texturePath = '';
-  /** After a rank-up, the next map is the first of the new rank. */
-  isFirstChange = false;
-
-  /** What makes the next or current race a special one. */
-  occasion: Occasion | null = null;
+  /** The giants of an occasion. */
   shows: Node3D[] = [];
-
-  /** Whose turn it is of the occasions. */
-  turn = Number.NaN;
-
-  /** The slides that have been raced on since the game was opened, by their numbers. */
-  private readonly visited = new Set<number>();
-  private lastTexture = -1;
-
-  /** Chooses map and texture of the next lobby visit, and lists their files. */
-  PreLoad(loadUrls: string[]): void {
-    const ids = GlobalUnit.dataManager.currentRankInfo.scene_ids.filter((id) => id < FIRST_UNUSED_ID);
-    const id = this.isFirstChange ? ids[0] : MathEx.RandomFromArray(ids);
-    this.isFirstChange = false;
-    this.roadConifg = RoadConfig.data[id as number];
-    const { start_path } = this.roadConifg;
-    this.chooseOccasion();
-    loadUrls.push(modelFile(start_path));
-    if (this.occasion) loadUrls.push(modelFile(this.sky));
-    this.chooseTexture();
-    loadUrls.push(this.texturePath);
-  }
-
-  /** The sky of the next or current race. */
-  get sky(): string {
-    return this.occasion?.sky ?? this.roadConifg.sky_scene;
-  }
-
-  /** The occasion, or the name of a slide that shows itself as it is. */
-  get raceName(): string {
-    return this.occasion?.name ?? this.roadConifg.scene_name;
-  }
 
   /** Lists the files of the race track. */
   LoadAtMatch(loadUrls: string[]): void {
@@ -113,16 +75,9 @@ export class RoadManager {
     this.shows = this.occasion ? placeShows(this.occasion) : [];
   }
 
-  /** Places an object on the slide. Answers the search hint for its next call. */
+  /** Places an object on the slide. Returns the search hint for its next call. */
   UpdateObj(obj: Node3D | null, distance: number, angle: number, searchIndex: number): number {
-    if (!obj) return 0;
-    const progress = distance / this.totalDistance;
-    const [index, center] = this.roadData.GetPos(progress, searchIndex);
-    const tilt = QuaternionEx.FromEulerAngle(0, angle / 5, angle);
-    const rotation = this.roadData.GetRot(progress, searchIndex).multiply(tilt);
-    obj.worldPosition.copy(center.add(QuaternionEx.Multiply(rotation, RACER_OFFSET)));
-    obj.worldRotation = rotation;
-    return index;
+    return obj ? this.roadData.place(obj, distance, angle, searchIndex) : 0;
   }
 
   /** The direction of the slide. */
@@ -132,13 +87,7 @@ export class RoadManager {
 
   /** The angle and the distance of a landing point that lies near `progress`. */
   SearchPos(pos: Vector3, progress: number, searchIndex: number): [number, number] {
-    const best = this.nearestProgress(pos, progress, searchIndex);
-    const rotation = this.roadData.GetRot(best, searchIndex);
-    const fromCenter = Vector3Ex.Subtract(pos, this.roadData.GetPos(best, searchIndex)[1]);
-    const down = QuaternionEx.Multiply(rotation, Vector3Ex.down);
-    const angle = Vector3Ex.SignedAngle(down, fromCenter, QuaternionEx.Multiply(rotation, Vector3Ex.forward));
-    const limit = GameConst.maxRoadDegree - 5;
-    return [MathEx.Clamp(angle, -limit, limit), this.totalDistance * best];
+    return this.roadData.locate(pos, progress, searchIndex);
   }
 
   /** Whether the slide is broken there. */
@@ -151,37 +100,8 @@ export class RoadManager {
     return false;
   }
 
-  /** A slide that is new to the player shows itself as it is; after that, no race is like the one before. */
-  private chooseOccasion(): void {
-    const { dataManager } = GlobalUnit;
-    const { scene_key } = this.roadConifg;
-    const isKnown = this.visited.has(scene_key) || dataManager.GetFastScore(scene_key) < NO_TIME;
-    this.visited.add(scene_key);
-    const last = this.occasion;
-    this.occasion = null;
-    if (!isKnown) return;
-    if (Number.isNaN(this.turn)) this.turn = dataManager.cupCount;
-    do this.turn += 1;
-    while (occasionAt(this.turn) === last);
-    this.occasion = occasionAt(this.turn);
-  }
-
-  /** The model of the stretch for which the slide is known. */
-  private get highlight(): string {
-    return this.roadConifg.scene_path.replace('huadao', 'highlight');
-  }
-
   private get pathFile(): string {
     return `res/animData/${this.roadConifg.scene_path}.json`;
-  }
-
-  /** Never the same twice in a row. */
-  private chooseTexture(): void {
-    const count = GameConst.maxRandomTexCount;
-    let texture = MathEx.RandomInt(1, count + 1);
-    if (texture === this.lastTexture) texture = (texture % count) + 1;
-    this.lastTexture = texture;
-    this.texturePath = `res/huadaoTex/huadao_0${texture}.jpg`;
   }
 
   private showSlide(path: string): boolean {
@@ -237,9 +157,10 @@ export class RoadManager {
     if (!highlight) return;
     this.sceneObj?.add(highlight);
     const middle = (highlight.children[0] as Node3D).worldPosition.toVector3();
-    const way = (step: number) => this.roadData.GetPos(step / 200, 0)[1].distanceTo(middle);
-    const nearest = Array.from({ length: 201 }, (_, step) => step).reduce((a, b) => (way(b) < way(a) ? b : a));
-    this.highlightDistance = (nearest / 200) * this.totalDistance;
+    const way = (progress: number) => this.roadData.GetPos(progress, 0)[1].distanceTo(middle);
+    const places = Array.from({ length: HIGHLIGHT_STEPS + 1 }, (_, i) => i / HIGHLIGHT_STEPS);
+    const nearest = places.reduce((best, place) => (way(place) < way(best) ? place : best));
+    this.highlightDistance = nearest * this.totalDistance;
   }
 
   private addLandingColliders(path: string): void {
@@ -249,20 +170,6 @@ export class RoadManager {
       for (const floor of group.children) setCollisionGroup(floor as Node3D, CollisionLayer.Road);
     }
   }
-
-  /** Tries the stretch around `progress` in small steps. */
-  private nearestProgress(pos: Vector3, progress: number, searchIndex: number): number {
-    const end = MathEx.Clamp01(progress + SEARCH_PROGRESS);
-    let best = MathEx.Clamp01(progress - SEARCH_PROGRESS);
-    let bestDistance = 9999;
-    for (let at = best; at < end; at += 0.001) {
-      const distance = Vector3Ex.DistanceSqrt(pos, this.roadData.GetPos(at, searchIndex)[1]);
-      if (distance >= bestDistance) continue;
-      best = at;
-      bestDistance = distance;
-    }
-    return best;
-  }
 }
 
 function setCollisionGroup(node: Node3D, group: string): void {
@@ -270,10 +177,6 @@ function setCollisionGroup(node: Node3D, group: string): void {
   if (collider) collider.group = group;
 }
 
-/** Maps with this id and above are never chosen. */
-const FIRST_UNUSED_ID = 15;
 const NO_GROUND_HEIGHT = -100;
-/** From the centre line to a racer at the bottom of the channel. */
-const RACER_OFFSET = new Vector3(0, -1.7, 0);
-/** How much of the slide on either side of the touched collider is searched for the landing place. */
-const SEARCH_PROGRESS = 0.05;
+/** The places along the slide at which the best-known stretch is looked for. */
+const HIGHLIGHT_STEPS = 200;

@@ -85,16 +85,16 @@ export function setOpacity(node: Node3D, opacity: number): void {
   }
 }
 
-/** What lies flat below. */
+/** Pieces that lie flat below the slide, and never in the way. */
 const GROUND = ['island', 'shadow'];
 const FADE_SECONDS = 0.25;
 /** Metres around a piece that have to stay free. */
 const MARGIN_METRES = 1;
 const AHEAD = new Vector3(0, -4, 9);
-/** No point is further from the flyer. */
+/** No point of the path is further from the flyer. */
 const REACH_METRES = 10;
 
-/** The flyer is in its middle. */
+/** Points from the camera over the flyer, who is in the middle, to where he will be. */
 const path = Array.from({ length: 15 }, () => new Vector3());
 const HALF = 7;
 const local = new Vector3();

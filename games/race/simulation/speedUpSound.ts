@@ -2,7 +2,7 @@ import { clock } from '#engine';
 import { GlobalUnit } from '../framework/globalUnit';
 import { Resdefine } from '../framework/resdefine';
 
-/** Plays the sound of a boost until the player, whoever is that by then, has none any more or doesn't race any more. */
+/** Plays the sound of a boost until the player's racer of that time has no boost any more, or has ended his race. */
 export function startSpeedUpSound(): void {
   GlobalUnit.audioManager.PlaySound(Resdefine.audio_speedup, 0);
   clock.everyFrames(5, startSpeedUpSound, stopWhenOver);

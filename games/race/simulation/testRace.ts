@@ -1,5 +1,6 @@
 import { vi } from 'vitest';
-import { FRAME, files, step } from '#engine';
+import { files } from '#engine';
+import { runFrames } from '#testing';
 import { countdown } from '../bots/countdown';
 import { loadGame } from '../bots/headless';
 import { DispatcherMrg, type GameEvents } from '../framework/dispatcherMrg';
@@ -33,7 +34,7 @@ export const race = {
     gameManager.LoadAtMatch(needed);
     await files.loadAll(needed);
     effectManager.WarmUp();
-    run(2);
+    runFrames(2);
     gameManager.PreStart();
     clearSlide();
     gameManager.StartGame();
@@ -59,10 +60,6 @@ function clearSlide(): void {
   }
 }
 
-export function run(frames: number): void {
-  for (let i = 0; i < frames; i += 1) step(FRAME);
-}
-
 export function place(racer: PlayerCmp, distance: number, degree = 0): void {
   racer.RestartMove(distance, degree);
   racer.isPressed = true;
@@ -74,7 +71,7 @@ export function stateOf(racer: PlayerCmp): EPlayerState | undefined {
 
 /** Fails if that takes more than so many frames. */
 export function runUntil(racer: PlayerCmp, state: EPlayerState, limit = 1200): void {
-  for (let i = 0; i < limit && stateOf(racer) !== state; i += 1) run(1);
+  for (let i = 0; i < limit && stateOf(racer) !== state; i += 1) runFrames(1);
   if (stateOf(racer) !== state) throw new Error(`The racer is in state ${stateOf(racer)}, not in ${state}.`);
 }
 

@@ -3,7 +3,7 @@ import type { Standing } from '../bots/inPage';
 
 /* What a tester does in the race, beyond tapping buttons. */
 
-/** With the bot in the page, and a wardrobe that leaves no skin to try on before a race. */
+/** Options that put the bot into the page, and unlock all skins, so that none is offered before a race. */
 export function optionsWith(saved: Record<string, unknown> = {}): TesterOptions {
   return { scripts: ['games/race/bots/inPage.ts'], saved: { _unlockedSkinIds: ALL_SKINS, ...saved } };
 }
@@ -28,7 +28,7 @@ export async function atLobby(tester: Tester): Promise<void> {
   });
 }
 
-/** From the lobby to GO, with the bot in its seat. Where the race has been chosen already, it is only awaited. */
+/** Plays from the lobby to GO, with the bot in its seat. With the mode '' it waits for a race that was chosen already. */
 export async function startRace(tester: Tester, mode: 'single' | 'multi' | '' = 'single'): Promise<void> {
   if (mode) await tester.tap(`img_btn_${mode}`);
   await tester.untilTrue('A race', async () => {
@@ -40,7 +40,7 @@ export async function startRace(tester: Tester, mode: 'single' | 'multi' | '' = 
   await tester.page.evaluate(() => window.raceBot.begin('slider')); // he leaps nowhere, and hardly ever drops out
 }
 
-/** Races on for so many frames, or until the player's race is over, with a finger inside the page. */
+/** Races on for `frames`, or until the player's race is over, with a finger inside the page. */
 export function rush(tester: Tester, frames = LONGEST_RACE_FRAMES): Promise<Standing> {
   return tester.page.evaluate((most) => window.raceBot.rush(most), frames);
 }
@@ -59,7 +59,7 @@ export async function race(tester: Tester): Promise<Standing> {
   return standing();
 }
 
-/** From the finish list or a refused revive back to the lobby, with the plain reward. */
+/** Goes from the finish list or a refused revive back to the lobby, with the plain reward. */
 export async function backToLobby(tester: Tester): Promise<void> {
   await tester.tap('ui_end/btn_next');
   await tester.until('btn_duobeilingqu');
@@ -73,7 +73,7 @@ export function numbers(tester: Tester, ...keys: string[]): Promise<number[]> {
   return Promise.all(keys.map(async (key) => Number(await tester.stored(key))));
 }
 
-/** Carries the player on to so many metres before the pool. */
+/** Carries the player on to `rest` metres before the pool. */
 export function skipTo(tester: Tester, rest: number): Promise<void> {
   return tester.page.evaluate((way) => window.raceBot.skipTo(way), rest);
 }

@@ -5,12 +5,12 @@ import { fast_videoAd_icon, RepeatableClaim } from '#sdk';
 export interface Boost {
   /** The button's pictures while it offers the boost, and while that runs. */
   pictures: [idle: string, running: string];
-  /** Whether the player has such a boost already, from wherever. */
+  /** Whether the player has such a boost already, from this button or from elsewhere. */
   isActive(): boolean;
   start(): void;
-  /** In seconds. */
+  /** The seconds that are left. */
   timeLeft(): number;
-  /** Silences it. */
+  /** Ends its sound. */
   end(): void;
 }
 

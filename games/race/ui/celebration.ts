@@ -21,7 +21,7 @@ export class Celebration {
   show(): void {
     const { champion, confetti, trophy } = this.screen;
     champion.visible = confetti.visible = true;
-    pop(trophy, 0.2, 500);
+    pop(trophy, 0.2, TROPHY_POP_MS);
     const rivals = GlobalUnit.gameManager.allPlayers.filter((racer) => !racer.isPlayer);
     this.heads.forEach((head, i) => {
       head.picture = rivals[i % rivals.length].iconUrl;
@@ -41,4 +41,5 @@ export class Celebration {
   };
 }
 
+const TROPHY_POP_MS = 500;
 const CONFETTI_INTERVAL_MS = 2500;

@@ -31,7 +31,7 @@ export class CoinBurst {
     flyTo(this.parent.fromStage(this.icon.toStage()), coin, () => {
       coin.visible = false;
       arrived();
-      pop(this.counter, 1.4, 220);
+      pop(this.counter, 1.4, POP_MS);
     });
   }
 }
@@ -67,5 +67,6 @@ function distance(a: Point, b: Point): number {
   return Math.hypot(a.x - b.x, a.y - b.y);
 }
 
+const POP_MS = 220;
 const BURST_MS_PER_UNIT = 5;
 const FLIGHT_MS_PER_UNIT = 0.5;

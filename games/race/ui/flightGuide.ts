@@ -6,7 +6,7 @@ import { showSwipe } from './swipe';
 
 /** Shows the player how to fly back to the slide: a row of chevrons points to the target, and a hand shows to which side to swipe. */
 export class FlightGuide {
-  /** Since the flight went off course. */
+  /** The time since the flight went off course. */
   private offCourseMs = 0;
   /** The finger has moved since then. */
   private hasSteered = false;
@@ -64,14 +64,14 @@ export class FlightGuide {
 }
 
 const FOLLOW_THROUGH_MS = 400;
-/** In pixels of the stage: from the swimmer to the first chevron, between two, and from the last to the target. */
+/** The way from the swimmer to the first chevron, between two of them, and from the last one to the target. */
 const FIRST_CHEVRON = 105;
 const CHEVRON_GAP = 60;
 const TARGET_ROOM = 50;
-/** From the target up to its word, and from the middle of that to the edge of the screen. */
+/** The target's word is this far above it, and its middle this far from the sides of the screen at least. */
 const LABEL_ABOVE = 84;
 const LABEL_MARGIN = 100;
-/** From the top of the screen, and from its bottom: the word covers neither the place nor the boosts. */
+/** The word keeps this far from the top and the bottom of the screen, so that it covers neither place nor boosts. */
 const BELOW_PLACE = 240;
 const ABOVE_BUTTONS = 530;
 

@@ -7,12 +7,12 @@ import { showSwipe } from './swipe';
 
 /** Teaches the leap at the signs: on the first rank a hand shows the flick over the rim until the player has done it. */
 export class LeapGuide {
-  /** Since the page was opened. */
+  /** The player has leapt at a sign since the page was opened. */
   private hasLeapt = false;
   private lessonMs = 0;
-  /** How long he has been short of the rim at a sign. */
+  /** How long he has been steering towards a sign without getting over the rim. */
   private hesitationMs = 0;
-  /** The stretch at which he has been told that it takes a flick. */
+  /** The sign at which he was last told that it takes a flick. */
   private toldAt: Leap | undefined;
 
   constructor(private readonly hud: UI_FightLayout) {}
@@ -34,19 +34,20 @@ export class LeapGuide {
     this.toldAt = undefined;
   }
 
-  /** Who steers towards a sign and stops at the rim is told so, once at each. */
+  /** A player who steers towards a sign but stays on the slide is told to flick, once at each sign. */
   private encourage(leap: Leap | undefined): void {
     const { degree, isPressed, isSliding } = GlobalUnit.mainPlayer;
     const isShort = leap && isPressed && isSliding && degree * leap.side > TOWARDS_SIGN_DEGREES;
     this.hesitationMs = isShort ? this.hesitationMs + clock.delta : 0;
     if (this.hesitationMs < HESITATION_MS || leap === this.toldAt) return;
     this.toldAt = leap;
-    sayFor(1100, this.hud.text_leap, '快甩出去！');
+    sayFor(ENCOURAGEMENT_MS, this.hud.text_leap, '快甩出去！');
   }
 }
 
-/** Before the first sign. */
+/** The lesson begins this far before the first sign. */
 const LESSON_METRES = 36;
-/** From there on he means to get to the rim. */
+/** A player who is further up the wall than this means to get over the rim. */
 const TOWARDS_SIGN_DEGREES = 24;
 const HESITATION_MS = 350;
+const ENCOURAGEMENT_MS = 1100;

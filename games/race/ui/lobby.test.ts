@@ -55,40 +55,38 @@ test('pop-ups lie over the lobby and below the screens of a race, the newest on 
 });
 
 test('a gift a day, kept over missed days, and an extra one only for a whole video', async () => {
-  const days: [curSignDay: number, isClaimable: boolean, coins: number][] = [];
+  const days: { day: number; isClaimable: boolean; coins: number }[] = [];
   for (const date of [1, 1, 2, 5, 6]) {
     vi.setSystemTime(new Date(2030, 5, date, 12));
     const { owner } = await open<UI_SIgn>('ui_sign');
     const { dataManager } = GlobalUnit;
     const isClaimable = owner.btn_get.visible;
     if (date !== 2 && isClaimable) tap(owner.btn_get);
-    days.push([dataManager.curSignDay, isClaimable, dataManager.coinCount]);
+    days.push({ day: dataManager.curSignDay, isClaimable, coins: dataManager.coinCount });
     await runMsWithTimers(3000); // the button comes late
     tap(owner.box_add.visible ? owner.btn_No : owner.btn_Close);
     expect(GlobalUnit.uiRoot.ui_main.owner.img_sign_red.visible).toBe(!dataManager.isGetSignReward);
   }
   expect(days).toEqual([
-    [1, true, 500],
-    [1, false, 500],
-    [2, true, 500],
-    [2, true, 500], // a revive card
-    [3, true, 1500],
+    { day: 1, isClaimable: true, coins: 500 },
+    { day: 1, isClaimable: false, coins: 500 },
+    { day: 2, isClaimable: true, coins: 500 },
+    { day: 2, isClaimable: true, coins: 500 }, // a revive card
+    { day: 3, isClaimable: true, coins: 1500 },
   ]);
   vi.setSystemTime(new Date(2030, 5, 7, 12));
   const { owner } = await open<UI_SIgn>('ui_sign');
   tap(owner.btn_get);
   expect(owner.btn_get_add.scaleX).toBe(1); // at once
-  const states: [isOpen: boolean, coins: number][] = [];
-  for (const ending of ['unrewarded', 'rewarded'] as const) {
+  const { add_value } = SignConfig.data[4];
+  for (const [ending, state] of [
+    ['unrewarded', { isOpen: true, coins: 1500 }],
+    ['rewarded', { isOpen: false, coins: 1500 + add_value }],
+  ] as const) {
     hall.host.adEnding = ending;
     await watch(owner.btn_get_add);
-    states.push([owner.live, GlobalUnit.dataManager.coinCount]);
+    expect({ isOpen: owner.live, coins: GlobalUnit.dataManager.coinCount }).toEqual(state);
   }
-  const { add_value } = SignConfig.data[4];
-  expect(states).toEqual([
-    [true, 1500],
-    [false, 1500 + add_value],
-  ]);
 });
 
 test('skins are bought, or unlocked by videos; a locked one is only looked at', async () => {
@@ -104,11 +102,12 @@ test('skins are bought, or unlocked by videos; a locked one is only looked at', 
   tap(owner.img_coin_unlock);
   await runMsWithTimers(100);
   await hall.playAds();
-  expect([dataManager.currentSkinId, GlobalUnit.GetUI('ui_prefabs/ui_getCoin.prefab')?.live]).toEqual([1, true]);
+  expect(dataManager.currentSkinId).toBe(1);
+  expect(GlobalUnit.GetUI('ui_prefabs/ui_getCoin.prefab')?.live).toBe(true);
   GlobalUnit.HideUI('ui_prefabs/ui_getCoin.prefab');
   dataManager.coinCount += 1;
   tap(owner.img_coin_unlock);
-  expect([dataManager.currentSkinId, dataManager.coinCount]).toEqual([skins[bought].id, 0]);
+  expect(dataManager).toMatchObject({ currentSkinId: skins[bought].id, coinCount: 0 });
 
   owner.item_list.selectedIndex = watched;
   for (let i = 0; i < skins[watched].unlock_value; i += 1) {
@@ -117,11 +116,9 @@ test('skins are bought, or unlocked by videos; a locked one is only looked at', 
   }
   expect(dataManager.currentSkinId).toBe(skins[watched].id);
   tap(owner.btn_back);
-  expect([storage.get('_currentSkinId'), uiRoot.ui_main.visible, uiRoot.ui_main.owner.text_coin.text]).toEqual([
-    String(skins[watched].id),
-    true,
-    '0',
-  ]);
+  expect(storage.get('_currentSkinId')).toBe(String(skins[watched].id));
+  const { visible, text_coin } = uiRoot.ui_main.owner;
+  expect({ isLobbyShown: visible, coins: text_coin.text }).toEqual({ isLobbyShown: true, coins: '0' });
 });
 
 test('a revive card comes also from a video that ends after its offer was closed', async () => {
@@ -133,7 +130,7 @@ test('a revive card comes also from a video that ends after its offer was closed
   tap(owner.img_btn_do);
   await runMsWithTimers(9000);
   tap(owner.btn_close);
-  expect([owner.live, dataManager.rebornCardCount]).toEqual([false, before]);
+  expect({ isOpen: owner.live, cards: dataManager.rebornCardCount }).toEqual({ isOpen: false, cards: before });
   await hall.playAds();
   expect(dataManager.rebornCardCount).toBe(before + 1);
 });
@@ -143,10 +140,8 @@ test('a switch is kept, and told to the hall', async () => {
   tap(screen.owner.box3);
   await runMsWithTimers(300);
   const told = hall.host.calls.filter(({ name }) => name === 'updateStatusInfo');
-  expect([storage.get('shakeOn'), JSON.stringify(told[told.length - 1])]).toEqual([
-    '0',
-    expect.stringContaining('vibrate'),
-  ]);
+  expect(storage.get('shakeOn')).toBe('0');
+  expect(JSON.stringify(told[told.length - 1])).toContain('vibrate');
   const knob = screen.owner.box3.getChild('swit', Picture);
   expect(knob.x).toBe(22);
   for (let taps = 0; taps < 2; taps += 1) {
@@ -171,7 +166,8 @@ test('a race that starts is alone: no other screen of the lobby opens with it', 
   tap(owner.img_btn_single);
   tap(owner.btn_skin);
   await runMsWithTimers(300);
-  expect([uiRoot.ui_main.visible, GlobalUnit.GetUI('ui_prefabs/ui_skin.prefab')?.live]).toEqual([true, false]);
+  const isShopOpen = GlobalUnit.GetUI('ui_prefabs/ui_skin.prefab')?.live;
+  expect({ isLobbyShown: uiRoot.ui_main.visible, isShopOpen }).toEqual({ isLobbyShown: true, isShopOpen: false });
   for (const name of ['ui_skin_try', 'ui_try_reborn']) {
     click((GlobalUnit.GetUI(`ui_prefabs/${name}.prefab`) as UI_TryReborn).owner.btn_close);
     await runMsWithTimers(300);

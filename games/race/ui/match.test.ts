@@ -52,11 +52,16 @@ test('a card revives once for two taps, and is kept once the race is over for ev
   const { dataManager, gameManager, uiRoot } = GlobalUnit;
   await openRevive(2);
   await press(uiRoot.ui_dead.owner.btn_reborn_card);
-  expect([reborn.mock.calls.length, dataManager.rebornCardCount, storage.get('rebornCardCount')]).toEqual([1, 1, '1']);
+  expect(reborn).toHaveBeenCalledTimes(1);
+  expect({ cards: dataManager.rebornCardCount, stored: storage.get('rebornCardCount') }).toEqual({
+    cards: 1,
+    stored: '1',
+  });
   await openRevive(1);
   gameManager.isEnd = true;
   await press(uiRoot.ui_dead.owner.btn_reborn_card);
-  expect([reborn.mock.calls.length, dataManager.rebornCardCount, uiRoot.ui_end.visible]).toEqual([1, 1, true]);
+  expect(reborn).toHaveBeenCalledTimes(1);
+  expect({ cards: dataManager.rebornCardCount, results: uiRoot.ui_end.visible }).toEqual({ cards: 1, results: true });
 });
 
 test('the revive offer closes after nine seconds, waits for a video, and ignores one that ends too late', async () => {
@@ -69,7 +74,7 @@ test('the revive offer closes after nine seconds, waits for a video, and ignores
   await runMsWithTimers(5000);
   expect(ui_dead.owner.text_time.text).toBe(text);
   click(ui_dead.owner.btn_nothank);
-  expect([ui_dead.visible, ui_end.visible]).toEqual([false, true]);
+  expect({ offer: ui_dead.visible, results: ui_end.visible }).toEqual({ offer: false, results: true });
   await hall.playAds();
   await runMsWithTimers(9000);
   expect(reborn).not.toHaveBeenCalled();
@@ -80,7 +85,7 @@ test('the revive offer closes after nine seconds, waits for a video, and ignores
   await runMsWithTimers(8500);
   expect(ui_dead.visible).toBe(true);
   await runMsWithTimers(600);
-  expect([ui_dead.visible, ui_end.visible]).toEqual([false, true]);
+  expect({ offer: ui_dead.visible, results: ui_end.visible }).toEqual({ offer: false, results: true });
 });
 
 test.each([
@@ -96,12 +101,12 @@ test.each([
   ui_end_rank.visible = true;
   await runMsWithTimers(1600);
   const shown = isSingle ? list.array.length : rows.children.filter((row) => (row as Box).x === 0).length;
-  expect([shown, btn_skip.visible]).toEqual([11, false]);
+  expect({ shown, canSkip: btn_skip.visible }).toEqual({ shown: 11, canSkip: false });
   ui_end_rank.PushData(gameManager.allPlayers[11]);
   await runMsWithTimers(200);
   expect(btn_skip.visible).toBe(!isSingle); // all twelve are in
   await runMsWithTimers(4000);
-  expect([btn_skip.visible, list.position]).toEqual([true, 0]);
+  expect({ canSkip: btn_skip.visible, scrolled: list.position }).toEqual({ canSkip: true, scrolled: 0 });
   ui_end_rank.visible = false;
 });
 
@@ -118,7 +123,7 @@ test.each<[string, isSingle: boolean, place: number, cups: number, seen: string[
   uiRoot.ui_end.visible = false;
   uiRoot.ui_end.ShowEnd(false);
   expect(uiRoot.ui_end.visible).toBe(false);
-  expect([dataManager.cupCount, dataManager.campionCount]).toEqual([cups, place === 1 ? 1 : 0]);
+  expect(dataManager).toMatchObject({ cupCount: cups, campionCount: place === 1 ? 1 : 0 });
   const { owner } = uiRoot.ui_end;
   const parts = { ...owner } as unknown as Record<string, Box>;
   const names = [
@@ -149,7 +154,7 @@ test('a new record is told and kept; a rank-up waits in the lobby and saves what
     return uiRoot.ui_end.owner.text_newscore.text;
   });
   expect(texts).toEqual(['你以58.21秒的成绩打破了最高纪录', '你用了 63.58秒', '你用了 68.95秒']);
-  expect([dataManager.GetFastScore(map), uiRoot.ui_main.rankInfo?.id]).toEqual([58.214, 4]);
+  expect({ best: dataManager.GetFastScore(map), rank: uiRoot.ui_main.rankInfo?.id }).toEqual({ best: 58.214, rank: 4 });
   const skin = String(RankConfig.data[4].unlock_value[0]);
   expect(storage.get('_unlockedSkinIds')?.split(',')).toContain(skin); // also if the app closes before the lobby shows
 });
@@ -166,7 +171,10 @@ test('a rank-up marks its new map and gives its skin, and dresses nobody', async
   expect(owner.live).toBe(false);
   GlobalUnit.ShowUI('ui_prefabs/ui_rank_upgrade.prefab', { rankInfo: RankConfig.data[4] });
   const [skin] = RankConfig.data[4].unlock_value;
-  expect([dataManager.IsSkinUnlocked(skin), dataManager.currentSkinId]).toEqual([true, 1]);
+  expect({ isOwned: dataManager.IsSkinUnlocked(skin), worn: dataManager.currentSkinId }).toEqual({
+    isOwned: true,
+    worn: 1,
+  });
   tap(owner.btn_close);
 });
 
@@ -183,16 +191,22 @@ test('the wheel pays once: plainly, or as often as its needle says; without coin
   };
   const plain = await open(10);
   for (let i = 0; i < 2; i += 1) click(plain.owner.btn_putonglingqu);
-  expect([dataManager.coinCount, plain.owner.live]).toEqual([10, false]);
+  expect({ coins: dataManager.coinCount, isOpen: plain.owner.live }).toEqual({ coins: 10, isOpen: false });
 
   const multiplied = await open(10);
   const promised = Number(multiplied.owner.itemNum.text.slice(1));
   click(multiplied.owner.btn_duobeilingqu);
   await hall.playAds();
-  expect([dataManager.coinCount, multiplied.owner.live]).toEqual([10 + promised, false]);
+  expect({ coins: dataManager.coinCount, isOpen: multiplied.owner.live }).toEqual({
+    coins: 10 + promised,
+    isOpen: false,
+  });
 
   const empty = await open(0);
-  expect([empty.owner.endWheel.visible, empty.owner.itemNum.text]).toEqual([true, '+0']);
+  expect({ wheel: empty.owner.endWheel.visible, prize: empty.owner.itemNum.text }).toEqual({
+    wheel: true,
+    prize: '+0',
+  });
   click(empty.owner.btn_putonglingqu);
   expect(empty.owner.live).toBe(false);
   expect(dataManager.coinCount).toBe(10 + promised);
@@ -211,10 +225,12 @@ test('the name of a stretch gives way to the end countdown', () => {
     return text_place.visible;
   };
   ui_fight.visible = true;
-  const isSeen = [reachStretch()];
+  expect(reachStretch()).toBe(true);
   ui_fight.ShowEnd(5);
-  isSeen.push(text_place.visible, reachStretch());
-  expect(isSeen).toEqual([true, false, false]);
+  expect({ isStillShown: text_place.visible, isShownAgain: reachStretch() }).toEqual({
+    isStillShown: false,
+    isShownAgain: false,
+  });
 });
 
 test('the race ends six seconds after the first finish; an old countdown never ends the next one', async () => {
@@ -224,7 +240,8 @@ test('the race ends six seconds after the first finish; an old countdown never e
   uiRoot.ui_fight.visible = true;
   uiRoot.ui_fight.ShowEnd(5);
   await runMsWithTimers(5900);
-  expect([end.mock.calls.length, uiRoot.ui_fight.owner.text_notice_time.value]).toEqual([0, '0']);
+  expect(end).not.toHaveBeenCalled();
+  expect(uiRoot.ui_fight.owner.text_notice_time.value).toBe('0');
   await runMsWithTimers(200);
   expect(end).toHaveBeenCalledTimes(1);
   uiRoot.ui_fight.ShowEnd(5);
@@ -245,7 +262,7 @@ test.each<[string, open: () => void]>([
     await runMsWithTimers(20);
     return GlobalUnit.GetUI(path)?.live;
   }, 20_000);
-  expect([ui_main.visible, ui_main.owner.alpha]).toEqual([true, 1]);
+  expect(ui_main.owner).toMatchObject({ visible: true, alpha: 1 });
   GlobalUnit.HideUI(path);
 });
 
@@ -258,17 +275,19 @@ test('a boost needs a whole video, and lapses when the race is over by then', as
   Object.assign(mainPlayer, { isFinished: false, isSuperSpeedUp: false, curSpeedUpTime: 0 });
   uiRoot.ui_fight.visible = true;
   const { btn_speedup } = uiRoot.ui_fight.owner;
-  const counts: number[] = [];
+  const boosts: Record<string, number> = {};
   for (const ending of ['unrewarded', 'late', 'rewarded'] as const) {
+    speedUp.mockClear();
     hall.host.adEnding = ending;
     await press(btn_speedup);
     gameManager.isEnd = ending === 'late';
     await hall.playAds();
     await runMsWithTimers(9000);
     gameManager.isEnd = false;
-    counts.push(speedUp.mock.calls.length);
+    boosts[ending] = speedUp.mock.calls.length;
   }
-  expect([counts, btn_speedup.picture]).toEqual([[0, 0, 1], 'game/spurt_1.png']);
+  expect(boosts).toEqual({ unrewarded: 0, late: 0, rewarded: 1 });
+  expect(btn_speedup.picture).toBe('game/spurt_1.png');
   mainPlayer.curSpeedUpTime = 0;
   await runMsWithTimers(200);
   expect(btn_speedup.picture).toBe('game/spurt.png');
@@ -282,6 +301,7 @@ test('one finger steers, over the boosts too, until it is lifted or lost; anothe
   vi.spyOn(mainPlayer, 'HandleTurn').mockImplementation((turn) => {
     turned += turn;
   });
+  const steering = () => ({ turned, isPressed: mainPlayer.isPressed });
   uiRoot.ui_fight.visible = true;
   await runMsWithTimers(700);
   const { btn_speedup } = uiRoot.ui_fight.owner;
@@ -289,7 +309,7 @@ test('one finger steers, over the boosts too, until it is lifted or lost; anothe
   fingers.move(1, 100, y);
   fingers.press(1, 0, y - 300);
   for (let way = 0; way <= stage.width; way += 10) fingers.move(1, way, y);
-  expect([turned, mainPlayer.isPressed]).toEqual([expect.closeTo(1), true]);
+  expect(steering()).toEqual({ turned: expect.closeTo(1), isPressed: true });
 
   fingers.press(2, x, y);
   fingers.lift(2, x, y);
@@ -298,11 +318,11 @@ test('one finger steers, over the boosts too, until it is lifted or lost; anothe
   fingers.press(2, 200, 600);
   fingers.move(2, 500, 600);
   fingers.lift(2, 500, 600);
-  expect([turned, mainPlayer.isPressed]).toEqual([expect.closeTo(1), true]);
+  expect(steering()).toEqual({ turned: expect.closeTo(1), isPressed: true });
 
   fingers.lose(1);
   fingers.move(1, 0, y);
-  expect([turned, mainPlayer.isPressed]).toEqual([expect.closeTo(1), false]);
+  expect(steering()).toEqual({ turned: expect.closeTo(1), isPressed: false });
 });
 
 test('the steering guide goes with the first touch, comes once a day, and no lesson lies over it', () => {
@@ -313,16 +333,16 @@ test('the steering guide goes with the first touch, comes once a day, and no les
   const { flight, img_guide, leap } = ui_fight.owner;
   const lessons = () => {
     ui_fight._OnUpdate();
-    return [img_guide, leap, flight].map(({ visible }) => visible);
+    return { steering: img_guide.visible, leaping: leap.visible, flying: flight.visible };
   };
   roadManager.leaps = [{ distance: 300, side: 1 }];
   Object.assign(mainPlayer, { isInRoad: true, moveDistance: 300, wayBack: { heading: 0, place: new Vector3() } });
   const isSliding = vi.spyOn(mainPlayer, 'isSliding', 'get').mockReturnValue(true);
   ui_fight.visible = true;
-  expect(lessons()).toEqual([true, false, false]);
+  expect(lessons()).toEqual({ steering: true, leaping: false, flying: false });
   fingers.press(1, 300, 700);
   fingers.lift(1, 300, 700);
-  expect(lessons()).toEqual([false, true, true]);
+  expect(lessons()).toEqual({ steering: false, leaping: true, flying: true });
   mainPlayer.wayBack = null;
   isSliding.mockRestore();
   ui_fight.visible = false;
@@ -351,6 +371,6 @@ test('tags stand over everybody within two places, smaller with the distance, un
   expect(tags[5].scaleX).toBeCloseTo(0.5);
   uiRoot.ui_dead.visible = true;
   uiRoot.ui_end.ShowEnd(true);
-  expect([ui_name.visible, ui_name.owner.alpha]).toEqual([true, 1]);
+  expect(ui_name.owner).toMatchObject({ visible: true, alpha: 1 });
   ui_name.visible = false;
 });

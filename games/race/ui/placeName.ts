@@ -3,7 +3,7 @@ import { GlobalUnit } from '../framework/globalUnit';
 import type { UI_FightLayout } from '../layouts';
 import { sayFor } from './sayFor';
 
-/** Says the name of the stretch for which a slide is known, when the player comes to it. The end countdown goes before. */
+/** Says the name of the map's best-known stretch when the player comes to it, unless the end countdown is shown. */
 export class PlaceName {
   private wasBefore = false;
 
@@ -15,7 +15,7 @@ export class PlaceName {
     const name = NAMES[roadManager.roadConifg.scene_path];
     const isReached = this.wasBefore && way < AHEAD_METRES && way > 0;
     this.wasBefore = way >= AHEAD_METRES;
-    if (name && isReached && !this.hud.container_end_notice.visible) sayFor(2200, this.hud.text_place, name);
+    if (name && isReached && !this.hud.container_end_notice.visible) sayFor(NAME_MS, this.hud.text_place, name);
   }
 
   hide(): void {
@@ -25,8 +25,9 @@ export class PlaceName {
   }
 }
 
-/** In metres, to the middle of the stretch. */
+/** The name comes this far before the middle of the stretch. */
 const AHEAD_METRES = 62;
+const NAME_MS = 2200;
 
 const NAMES: Record<string, string | undefined> = {
   huadao_01: '鲸鱼肚子',

@@ -4,10 +4,9 @@ import type { Picture } from '#engine';
 export function showSwipe(arrow: Picture, hand: Picture, side: number, sinceMs: number): void {
   const part = Math.min(1, (sinceMs % ROUND_MS) / SWIPE_MS);
   arrow.scaleX = side;
-  hand.x = side * HAND_WAY * (0.5 - part * (2 - part));
+  hand.x = side * HAND_WAY_UNITS * (0.5 - part * (2 - part));
 }
 
 const SWIPE_MS = 280;
 const ROUND_MS = 800;
-/** In pixels of the stage. */
-const HAND_WAY = 250;
+const HAND_WAY_UNITS = 250;

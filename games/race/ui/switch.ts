@@ -2,8 +2,8 @@ import { Box, clock, type Picture } from '#engine';
 
 /** A switch of the settings: its fill is drawn as far as the mask goes, and the knob sits at its end. */
 export class Switch {
-  /** How far it is on, 0 to 10. */
-  private step = 10;
+  /** How far it is on, 0 to `STEPS`. */
+  private step = STEPS;
 
   constructor(
     private readonly fill: Picture,
@@ -16,16 +16,16 @@ export class Switch {
   show(isOn: boolean): void {
     clock.stopAll(this);
     this.setKnob(isOn);
-    this.moveTo(isOn ? 10 : 0);
+    this.moveTo(isOn ? STEPS : 0);
   }
 
-  /** Slides there in ten frames; a second tap meanwhile turns it round. */
+  /** Slides there, a step each frame; a second tap meanwhile turns it round. */
   slide(isOn: boolean): void {
     clock.stopAll(this);
     this.setKnob(isOn);
     clock.everyFrames(1, this, () => {
       this.moveTo(this.step + (isOn ? 1 : -1));
-      if (this.step === (isOn ? 10 : 0)) clock.stopAll(this);
+      if (this.step === (isOn ? STEPS : 0)) clock.stopAll(this);
     });
   }
 
@@ -34,12 +34,13 @@ export class Switch {
   }
 
   private moveTo(step: number): void {
-    this.step = Math.max(0, Math.min(10, step));
+    this.step = Math.max(0, Math.min(STEPS, step));
     const { width } = this.fill;
-    this.fill.mask?.set({ width: (width * this.step) / 10 });
-    this.knob.x = KNOB_MARGIN + ((width - 2 * KNOB_MARGIN) * this.step) / 10;
+    this.fill.mask?.set({ width: (width * this.step) / STEPS });
+    this.knob.x = KNOB_MARGIN + ((width - 2 * KNOB_MARGIN) * this.step) / STEPS;
   }
 }
 
-/** Between the knob's centre and the end of the fill. */
+const STEPS = 10;
+/** The knob's centre is at least this far from the ends of the fill. */
 const KNOB_MARGIN = 22;

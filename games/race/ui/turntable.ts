@@ -65,8 +65,8 @@ export class Turntable {
     this.animator?.play(Resdefine.anim_stand_random);
     if (!model) return;
     const hop = (height: number, next?: () => void) => {
-      const land = () => tweens.to(model.position, { y: 0 }, 170, { ease: eases.quadIn, done: next });
-      tweens.to(model.position, { y: height }, 170, { ease: eases.quadOut, replace: true, done: land });
+      const land = () => tweens.to(model.position, { y: 0 }, HOP_MS, { ease: eases.quadIn, done: next });
+      tweens.to(model.position, { y: height }, HOP_MS, { ease: eases.quadOut, replace: true, done: land });
     };
     hop(0.45, () => hop(0.3));
   }
@@ -100,10 +100,12 @@ export class Turntable {
 
 /** On a short phone the stage moves up, so that the words below don't cover the swimmer. */
 function raise(camera: Camera): void {
-  camera.shift = Math.min(0, (stage.height - WORDS_HEIGHT) / stage.height - FEET_HEIGHT);
+  camera.shift = Math.min(0, (stage.height - WORDS_HEIGHT) / stage.height - FEET_HEIGHT_PART);
 }
 
+/** The time up, and the time down again. */
+const HOP_MS = 170;
 /** How far above the screen's lower edge the words begin. */
 const WORDS_HEIGHT = 625;
-/** Where the swimmer's feet are, in heights of the screen. */
-const FEET_HEIGHT = 0.6;
+/** Where the swimmer's feet are, as a part of the screen's height. */
+const FEET_HEIGHT_PART = 0.6;

@@ -10,9 +10,10 @@ import { wayPercent } from './finishTime';
  * end meanwhile.
  */
 export class UI_Dead extends WKUI<UI_DeadLayout> {
+  /** Milliseconds from one count to the next. */
   private readonly _perCount = 1000;
   /** Seconds left. */
-  private _countDown = 9;
+  private _countDown = SECONDS;
   private claim = new Claim();
   private choice!: RewardCheckBox;
 
@@ -32,7 +33,7 @@ export class UI_Dead extends WKUI<UI_DeadLayout> {
     const { dataManager, uiRoot } = GlobalUnit;
     VessikSdk.showSpot();
     this.claim = new Claim();
-    this._countDown = 9;
+    this._countDown = SECONDS;
     this.showCountDown();
     owner.text_hint.text = `已完成${wayPercent()}%`;
     clock.once(this._perCount, this, this.tick);
@@ -72,7 +73,7 @@ export class UI_Dead extends WKUI<UI_DeadLayout> {
   private showCountDown(): void {
     const { text_time } = this.owner;
     text_time.text = this._countDown;
-    pop(text_time, 1.35, 260);
+    pop(text_time, 1.35, POP_MS);
   }
 
   private useCard(): void {
@@ -110,3 +111,6 @@ export class UI_Dead extends WKUI<UI_DeadLayout> {
     GlobalUnit.uiRoot.ui_end.ShowEnd(true);
   }
 }
+
+const SECONDS = 9;
+const POP_MS = 260;

@@ -11,15 +11,16 @@ import { Celebration } from './celebration';
 import { cupsFor } from './cupsFor';
 import { finishTimeText, isFinishTime, wayPercent } from './finishTime';
 import { UIRankEndCmp } from './uiRankEndCmp';
+import { noticeOf } from './unlocks';
 
 /** The results of a race: won or lost, time, coins and cups. They are worked out when the screen opens, once a race. */
 export class UI_End extends WKUI<UI_EndLayout> {
   /** The player has dropped out. */
   private _isDead = false;
   private _isWin = true;
-  /** In a team race: the other team has won. */
+  /** The other team has won the team race. */
   private _isRedWin = false;
-  /** The start time of the race whose results were shown last. */
+  /** The start time of the race whose results were shown last: each race is settled once. */
   private settledRace = Number.NaN;
 
   private celebration!: Celebration;
@@ -159,14 +160,13 @@ export class UI_End extends WKUI<UI_EndLayout> {
     GlobalUnit.PostEvent(Resdefine.ID_MAIN_SCENE, '金币数量', dataManager.coinCount);
   }
 
-  /** What the rank gives; the ranks above 5 promise nothing. */
   private showReward(rank: RankRow): void {
     const { board, reward_bg, reward_text, reward_icon } = this.owner;
-    if (rank.id > 5) rank.notice_str = '';
-    reward_bg.visible = rank.notice_str !== '';
+    const notice = noticeOf(rank);
+    reward_bg.visible = notice !== '';
     board.height = reward_bg.visible ? 350 : 250;
     if (!reward_bg.visible) return;
-    reward_text.text = rank.notice_str;
+    reward_text.text = notice;
     reward_icon.picture = rank.notice_icon;
   }
 
@@ -181,7 +181,7 @@ export class UI_End extends WKUI<UI_EndLayout> {
   }
 }
 
-/** Where the place stands: below the title, beside the swimmer in the pool, or on the champion's trophy. */
+/** The place of the label with the player's place: below the title, beside the swimmer in the pool, or on the trophy. */
 const PLACE = { x: 375, y: 266, size: 92 };
 const PLACE_BESIDE_HIM = { x: 130, y: 410, size: 66 };
 const PLACE_AT_TROPHY = { x: 112, y: 488, size: 44 };

@@ -10,12 +10,12 @@ import { UIRankCmp } from './uiRankCmp';
 
 /** The finish list, which fills while the others still race: one list, or a block of six rows for each team. */
 export class UI_EndRank extends WKUI<UI_EndRankLayout> {
-  /** The pace of the rows, in seconds. */
+  /** Time between two rows that come in, in seconds. */
   private readonly _minTime = 0.05;
-  /** From row to row. */
+  /** The height of a row. */
   private readonly ysize = 86;
 
-  /** Finishers of a single race; below, of the player's team and of the other one. */
+  /** Finishers of a single race, of the player's team, and of the other one. */
   private _cachePlayerCmp: PlayerCmp[] = [];
   private _cacheBluePlayers: PlayerCmp[] = [];
   private _cacheRedPlayers: PlayerCmp[] = [];
@@ -25,11 +25,11 @@ export class UI_EndRank extends WKUI<UI_EndRankLayout> {
   /** Rows of each team that have come in. */
   private _currentBlueIndex = 0;
   private _currentRedIndex = 0;
-  /** In seconds, to the next step. */
+  /** Seconds until the next row may come in. */
   private _waitTime = 0;
   /** The list holds all twelve. */
   private dataupdated = false;
-  /** Rows of the list. */
+  /** How many rows the list has. */
   private listed = 0;
 
   onAwake(): void {
@@ -139,7 +139,7 @@ export class UI_EndRank extends WKUI<UI_EndRankLayout> {
     const row = this._itemList[slot];
     row.owner.y = this._multiStartY[slot];
     row.UpdateInfo(racer);
-    tweens.to(row.owner, { x: 0 }, 800, { ease: eases.backOut });
+    tweens.to(row.owner, { x: 0 }, ENTRY_MS, { ease: eases.backOut });
     this._waitTime = this._minTime;
     this.showScores();
   }
@@ -154,7 +154,7 @@ export class UI_EndRank extends WKUI<UI_EndRankLayout> {
     const { btn_skip } = this.owner;
     if (btn_skip.visible) return;
     btn_skip.visible = true;
-    pop(btn_skip, 0, 200);
+    pop(btn_skip, 0, SKIP_POP_MS);
   };
 
   private skip(): void {
@@ -164,5 +164,7 @@ export class UI_EndRank extends WKUI<UI_EndRankLayout> {
 }
 
 const SKIP_AFTER_MS = 5000;
-/** Off the left edge. */
+const SKIP_POP_MS = 200;
+const ENTRY_MS = 800;
+/** Rows wait off the left edge of the screen. */
 const OUTSIDE_X = -800;

@@ -16,14 +16,14 @@ import { sayFor } from './sayFor';
 /** The race HUD: steering, the player's place, the progress bar, coins, team scores, boosts, and the end countdown. */
 export class UI_Fight extends WKUI<UI_FightLayout> {
   private _isPressed = false;
-  /** The one that steers. */
+  /** The finger that steers. */
   private finger = 0;
   /** Where the finger was when it last moved. */
   private _lastStageX = 0;
   /** The width of the touch area. */
   private _maxWidth = 0;
   private _maxProgressWidth = 0;
-  /** For so many ms more the bonus is shown. */
+  /** Milliseconds for which the bonus is still shown. */
   private _showTime = 0;
   /** Seconds of the end countdown. */
   private _remainTime = 0;
@@ -103,14 +103,14 @@ export class UI_Fight extends WKUI<UI_FightLayout> {
     text_coin.text = Math.round(count);
     img_hint.visible = true;
     pop(img_hint, 0.4, POP_MS);
-    this._showTime = 500;
+    this._showTime = BONUS_MS;
     GlobalUnit.dataManager.matchCoin += count;
     this.showCoins();
   }
 
   /** Tells how many racers the player has left behind by a leap. */
   praiseLeap(passed: number): void {
-    if (passed) sayFor(1500, this.owner.text_leap, `超过${passed}人！`);
+    if (passed) sayFor(PRAISE_MS, this.owner.text_leap, `超过${passed}人！`);
   }
 
   /** Counts down to the end of the race, which comes a second after 0. Runs on while the HUD is hidden. */
@@ -120,7 +120,7 @@ export class UI_Fight extends WKUI<UI_FightLayout> {
     this._remainTime = seconds;
     this.showRemainTime();
     img_time.visible = container_end_notice.visible = true;
-    clock.once(1000, this, this.countDown);
+    clock.once(SECOND_MS, this, this.countDown);
   }
 
   UpdateTeamScore(): void {
@@ -147,7 +147,7 @@ export class UI_Fight extends WKUI<UI_FightLayout> {
       return;
     }
     this.showRemainTime();
-    clock.once(1000, this, this.countDown);
+    clock.once(SECOND_MS, this, this.countDown);
   };
 
   private showRemainTime(): void {
@@ -271,5 +271,8 @@ export class UI_Fight extends WKUI<UI_FightLayout> {
 }
 
 const POP_MS = 220;
-/** From the end of the progress to the right edge of the leader's marker. */
+const BONUS_MS = 500;
+const PRAISE_MS = 1500;
+const SECOND_MS = 1000;
+/** A marker's right edge is this far beyond the end of the progress. */
 const MARKER_MARGIN = 10;

@@ -6,7 +6,7 @@ import { VideoOffer } from './videoOffer';
 
 /** Free coins for a video, as often as the player likes. */
 export class UI_GetCoin extends VideoOffer<ui_getCoinLayout> {
-  /** A label of the caller's that shows the coins, and those that fly there. */
+  /** A counter of the screen that opened this one, and the coins that fly to it. */
   declare openData: { text_coin?: Label; coins?: CoinBurst } | null;
 
   override onAwake(): void {
@@ -32,5 +32,4 @@ export class UI_GetCoin extends VideoOffer<ui_getCoinLayout> {
   }
 }
 
-/** For one video. */
 const COINS_A_VIDEO = 3000;

@@ -95,10 +95,10 @@ export class UI_Main extends WKUI<UI_MainLayout> {
   private decorate(): void {
     const { img_btn_single, img_btn_multi, btn_skin, btn_sign } = this.owner;
     new ButtonGlowEffect(img_btn_single);
-    clock.once(1200, this, () => new ButtonGlowEffect(img_btn_multi));
+    clock.once(SECOND_GLOW_MS, this, () => new ButtonGlowEffect(img_btn_multi));
     [btn_skin, this.btn_map, btn_sign].forEach((button, i) => {
       const wobble = () => VessikSdk.wobbleAni(button, 6);
-      if (i) clock.once(2000 * i, this, wobble);
+      if (i) clock.once(WOBBLE_INTERVAL_MS * i, this, wobble);
       else wobble();
     });
   }
@@ -125,3 +125,7 @@ export class UI_Main extends WKUI<UI_MainLayout> {
   /** Promotional material has come; the lobby has no place for any. */
   private _UpdateADState(): void {}
 }
+
+/** The second start button begins to gleam after the first one. */
+const SECOND_GLOW_MS = 1200;
+const WOBBLE_INTERVAL_MS = 2000;

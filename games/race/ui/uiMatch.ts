@@ -90,7 +90,7 @@ export class UI_Match extends WKUI<ui_matchLayout> {
   /** The others' heads, each after a while of its own. */
   private showOthers(): void {
     for (const [icon, { iconUrl }] of this.pairs()) {
-      clock.once(MathEx.RandomInt(500, 2000), icon, () => {
+      clock.once(MathEx.RandomInt(...HEAD_DELAY_MS), icon, () => {
         icon.SetImg(iconUrl);
         this._totalCount += 1;
       });
@@ -114,6 +114,9 @@ export class UI_Match extends WKUI<ui_matchLayout> {
     ];
   }
 }
+
+/** The others' heads come between these times after the screen. */
+const HEAD_DELAY_MS = [500, 2000] as const;
 
 function createGrid(node: Box, ...places: Parameters<UIMatchCmp['InitBaseIcons']>): UIMatchCmp {
   const grid = node.getScript(UIMatchCmp) as UIMatchCmp;

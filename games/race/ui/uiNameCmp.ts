@@ -9,7 +9,7 @@ import type { PlayerCmp } from '../simulation/playerCmp';
 /** A tag over an opponent: name, head and place. */
 export class UINameCmp extends WKUI<NameTagLayout> {
   private _playerCmp!: PlayerCmp;
-  /** For so many ms more the tag of a racer shows who has fallen out of the player's neighbourhood. */
+  /** Milliseconds for which the tag is still shown, once the racer is no neighbour of the player any more. */
   private _delTime = 0;
 
   /** A new, hidden tag for a racer. */
@@ -48,7 +48,7 @@ export class UINameCmp extends WKUI<NameTagLayout> {
     owner.y = place.y;
   }
 
-  /** Above the racer; in the pool, where he floats upright, also a little ahead. */
+  /** The point above the racer where his tag is; in the pool, where he floats upright, also a little ahead. */
   private anchor(): Vector3 {
     const { owner: body, isFinished } = this._playerCmp;
     anchor.set(0, 0, isFinished ? 0.2 : 0).applyQuaternion(body.worldRotation);
@@ -63,7 +63,7 @@ export class UINameCmp extends WKUI<NameTagLayout> {
 }
 
 const LINGERING_MS = 500;
-/** From here on a tag is too small to see. */
+/** From this distance on a tag is too small to see. */
 const FARTHEST_METRES = 100;
 
 const anchor = new Vector3();

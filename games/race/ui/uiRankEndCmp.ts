@@ -5,10 +5,11 @@ import { RankConfig } from '../framework/tables';
 import { WKUI } from '../framework/wkUI';
 import type { RankBarLayout } from '../layouts';
 import { UIRankIconCmp } from './uiRankIconCmp';
+import { noticeOf } from './unlocks';
 
 /** The rank bar of the results: it runs from the old cups to the new ones. */
 export class UIRankEndCmp extends WKUI<RankBarLayout> {
-  /** In seconds. */
+  /** How long the bar runs, in seconds. */
   private readonly _progressTime = 0.5;
   private _currentProgressNum = 0;
   private _targetProgressNum = 0;
@@ -17,7 +18,7 @@ export class UIRankEndCmp extends WKUI<RankBarLayout> {
   private _needProgress = false;
   /** The width in which the bar runs. */
   private _progressBgWidth = 0;
-  /** The bar gets full. */
+  /** The cups reach the next rank, so the bar gets full. */
   private isRankUp = false;
 
   onAwake(): void {
@@ -29,8 +30,8 @@ export class UIRankEndCmp extends WKUI<RankBarLayout> {
     const { img_rank, img_score, text_score, reward_bg, img_icon, text_notice } = this.owner;
     const { cupCount, currentRankInfo: rank } = GlobalUnit.dataManager;
     img_icon.picture = rank.notice_icon;
-    text_notice.text = rank.notice_str;
-    reward_bg.visible = rank.notice_str !== '';
+    text_notice.text = noticeOf(rank);
+    reward_bg.visible = text_notice.text !== '';
     img_rank.getScript(UIRankIconCmp)?.UpdateImgs(rank);
     this._currentProgressNum = cupCount;
     this._targetProgressNum = cupCount + change;
@@ -44,7 +45,7 @@ export class UIRankEndCmp extends WKUI<RankBarLayout> {
     img_score.visible = change !== 0;
     if (!change) return;
     text_score.text = `分数${change > 0 ? '+' : ''}${change}`;
-    pop(img_score, 0, 300);
+    pop(img_score, 0, SCORE_POP_MS);
   }
 
   override _OnUpdate(): void {
@@ -66,7 +67,10 @@ export class UIRankEndCmp extends WKUI<RankBarLayout> {
   private celebrate(): void {
     const { light, img_rank } = this.owner;
     light.visible = true;
-    pop(light, 0, 400);
-    pop(img_rank, 1.5, 400);
+    pop(light, 0, RANK_POP_MS);
+    pop(img_rank, 1.5, RANK_POP_MS);
   }
 }
+
+const SCORE_POP_MS = 300;
+const RANK_POP_MS = 400;

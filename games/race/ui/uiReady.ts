@@ -17,7 +17,7 @@ export class UI_Ready extends WKUI<UI_ReadyLayout> {
   override onVisible(): void {
     const { text_occasion } = this.owner;
     text_occasion.set({ text: GlobalUnit.roadManager.raceName, visible: true });
-    pop(text_occasion, 0.3, 350);
+    pop(text_occasion, 0.3, WORDS_POP_MS);
     this.show(this.owner.img_3);
   }
 
@@ -61,12 +61,16 @@ export class UI_Ready extends WKUI<UI_ReadyLayout> {
   private show(image: Box): void {
     const { img_3, img_2, img_1, img_go } = this.owner;
     for (const one of [img_3, img_2, img_1, img_go]) one.visible = one === image;
-    pop(image, 1.8, 260);
+    pop(image, 1.8, COUNT_POP_MS);
   }
 
   private pulse(): void {
     const { start_cir } = this.owner;
-    const shrink = () => tweens.to(start_cir, { scaleX: 1, scaleY: 1 }, 200);
-    tweens.to(start_cir, { scaleX: 1.2, scaleY: 1.2 }, 200, { replace: true, done: shrink });
+    const shrink = () => tweens.to(start_cir, { scaleX: 1, scaleY: 1 }, PULSE_MS);
+    tweens.to(start_cir, { scaleX: 1.2, scaleY: 1.2 }, PULSE_MS, { replace: true, done: shrink });
   }
 }
+
+const WORDS_POP_MS = 350;
+const COUNT_POP_MS = 260;
+const PULSE_MS = 200;

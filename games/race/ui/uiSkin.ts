@@ -127,7 +127,7 @@ export class UI_Skin extends WKUI<ui_skinLayout> {
     adTxt.text = `免费领取(${dataManager.GetUnlockProgress(id)}/${unlock_value})`;
   }
 
-  /** Whichever model arrives, the one selected by then is shown. */
+  /** Shows the selected skin once its model is there. Another one may have been selected meanwhile: then that one is shown. */
   private async showModel(skin: CharactorRow): Promise<void> {
     this._currentShowId = skin.id;
     await needed(() => files.load(modelFile(skin.model_path)));
@@ -173,7 +173,7 @@ export class UI_Skin extends WKUI<ui_skinLayout> {
     const { img_unlock } = this.owner;
     this.turntable.celebrate();
     this.confetti.burst({ x: stage.width / 2, y: stage.height * 0.42 });
-    pop(img_unlock, 0, 350);
+    pop(img_unlock, 0, OWNED_POP_MS);
     GlobalUnit.audioManager.PlaySound(Resdefine.audio_win);
   }
 
@@ -184,6 +184,8 @@ export class UI_Skin extends WKUI<ui_skinLayout> {
     ui_main.visible = true;
   }
 }
+
+const OWNED_POP_MS = 350;
 
 /** A card for what may come. */
 const COMING = { img_icon: '', item_bg: 'skin/wait.png', text_name: '' };

@@ -1,6 +1,13 @@
 import { ERankUnlock } from '../framework/enums';
 import { CharactorConfig, type RankRow, RoadConfig } from '../framework/tables';
 
+/** What the results promise for the next rank; empty above the last rank that promises anything. */
+export function noticeOf({ id, notice_str }: RankRow): string {
+  return id > LAST_RANK_WITH_NOTICE ? '' : notice_str;
+}
+
+const LAST_RANK_WITH_NOTICE = 5;
+
 /** The first skin or map that a rank unlocks. */
 export interface Unlock {
   name: string;

@@ -21,7 +21,7 @@ export class PlayerStateHitWall extends BasePlayerState {
   }
 
   protected override _DoRunning(): void {
-    if (this.passTime > 2) this.leaveFor(EPlayerState.MoveInRoad);
+    if (this.passTime > STUN_SECONDS) this.leaveFor(EPlayerState.MoveInRoad);
   }
 
   protected override _DoExit(): void {
@@ -41,7 +41,7 @@ export class PlayerStateHitBoom extends BasePlayerState {
   }
 
   protected override _DoRunning(): void {
-    if (this.passTime > 1) this.leaveFor(EPlayerState.Dead);
+    if (this.passTime > EXPLOSION_SECONDS) this.leaveFor(EPlayerState.Dead);
   }
 }
 
@@ -69,7 +69,7 @@ export class PlayerStateHitGround extends BasePlayerState {
   }
 
   protected override _DoRunning(): void {
-    if (this.passTime > 2) this.leaveFor(EPlayerState.Dead);
+    if (this.passTime > LYING_SECONDS) this.leaveFor(EPlayerState.Dead);
   }
 
   protected override _DoExit(): void {
@@ -121,7 +121,10 @@ function showDizzy({ worldPosition: { x, y, z }, worldRotation }: Node3D): Node3
   );
 }
 
-/** Above the water level that the ground's height stands for. */
+const STUN_SECONDS = 2;
+const EXPLOSION_SECONDS = 1;
+const LYING_SECONDS = 2;
+/** A fallen racer lies this much above the water, whose level is the ground's height. */
 const LYING_HEIGHT_METRES = 0.7;
-/** Of the stars above a racer. */
+/** The stars circle this much above a stunned racer. */
 const DIZZY_HEIGHT_METRES = 0.6;

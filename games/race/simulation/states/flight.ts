@@ -18,7 +18,7 @@ import { swimClipAt } from './swimClip';
 
 /** Thrown sideways off the slide, by a bump or a banana peel. */
 export class PlayerStateForceFly extends BasePlayerState {
-  /** Over the edge: take off at the next step. */
+  /** He is over the edge, and takes off at the next step. */
   private _nextFly = false;
 
   constructor(owner: PlayerCmp) {
@@ -90,7 +90,7 @@ export class PlayerStateFly extends BasePlayerState {
   private readonly lastBall = new Vector3();
   private trail: Node3D | null = null;
   private trailName = '';
-  /** What only the player's flight has. */
+  /** Helpers of the player's flight; an opponent's has none. */
   private forecast: FlightForecast | null = null;
   private mark: LandingMark | null = null;
   private lost: LostFlight | null = null;
@@ -168,9 +168,9 @@ export class PlayerStateFly extends BasePlayerState {
   }
 }
 
-/** A racer is over the edge in two or three steps. */
+/** A thrown racer is over the edge in two or three steps. */
 const THROW_DEGREES_PER_SECOND = 2000;
 /** The search for the landing place begins earlier on the path than where the racer left it. */
 const LANDING_HINT_KEYS = 50;
-/** Some skins leave a trail, by skin id. */
+/** The trails that some skins leave in the air, by skin id. */
 const TRAILS: Record<number, string> = { 4: Resdefine.flyEffect, 10: Resdefine.flyEffect2, 12: Resdefine.flyEffect3 };

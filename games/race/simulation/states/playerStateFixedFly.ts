@@ -28,7 +28,7 @@ export class PlayerStateFixedFly extends BasePlayerState {
       this.leaveFor(EPlayerState.Fly);
       return;
     }
-    owner.moveDistance = Math.min(target, playerDistance - 8);
+    owner.moveDistance = Math.min(target, playerDistance - LEAST_BEHIND_METRES);
     owner.lastSeachIndex = 0;
     owner.UpdateViewPos(); // or the next sweep would touch items anywhere on the way
     owner.hasCatchUpBoost = MathEx.Random(0, 100) < config.force_speedup_rate;
@@ -57,3 +57,6 @@ export class PlayerStateFixedFly extends BasePlayerState {
     body.worldPosition.copy(target.sub(flight));
   }
 }
+
+/** An opponent that isn't seen to glide must come back out of the player's sight. */
+const LEAST_BEHIND_METRES = 8;

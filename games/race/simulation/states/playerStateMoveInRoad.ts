@@ -145,6 +145,6 @@ export class PlayerStateMoveInRoad extends BasePlayerState {
   }
 }
 
-/** Nobody leaves the slide in the first moments after GO, nor so near its end. */
+/** Nobody leaves the slide in the first moments after GO, nor near its end. */
 const NO_TAKE_OFF_MS = 2500;
 const NO_TAKE_OFF_METRES = 10;

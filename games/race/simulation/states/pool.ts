@@ -106,7 +106,7 @@ export class PlayerStateWaterUp extends BasePlayerState {
   private readonly _upSpeed = 5;
   private readonly _maxSpeed = 4;
   private readonly _targetXaw = -45;
-  /** So long the bubbles stay where the racer turned. */
+  /** Seconds for which the bubbles stay where the racer turned. */
   private _stayTime = 0.5;
   private risingTime = 0;
   private entryPitch = 0;

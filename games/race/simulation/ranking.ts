@@ -1,0 +1,72 @@
+import { DispatcherMrg } from '../framework/dispatcherMrg';
+import { GameConst } from '../framework/gameConst';
+import { GlobalUnit } from '../framework/globalUnit';
+import type { PlayerCmp } from './playerCmp';
+
+/** Who is where in a match: the places of all racers, the leader's crown, and the scores of the teams. */
+export class Ranking {
+  /** All racers; during the race by place. */
+  allPlayers: PlayerCmp[] = [];
+  /** Everybody for himself, not six against six. */
+  isSigleModel = true;
+  /** The leader, who wears the crown. */
+  firstPlayer!: PlayerCmp;
+  /** The race has been ended for everybody. From then on the places stand. */
+  isEnd = false;
+  /** The scores of the player's team and of the other. */
+  blueTeam = 0;
+  redTeam = 0;
+
+  /** Who has finished since the last ranking. */
+  protected finishers: PlayerCmp[] = [];
+
+  UpdateRank(): void {
+    if (!this.isEnd) {
+      this.SortPlayers();
+      this.passCrown();
+      if (!this.isSigleModel) this._UpdateTeamScore();
+    }
+    if (this.finishers.length) this.listFinishers();
+  }
+
+  private SortPlayers(): void {
+    this.allPlayers.sort(this._SortFunc);
+    for (let i = 0; i < this.allPlayers.length; i += 1) {
+      this.allPlayers[i].rankCount = i + 1;
+      this.allPlayers[i].UpdateHeadInfo();
+    }
+  }
+
+  /** Who has finished comes first, by time; the others by their way. Equal ones keep their places: `sort` is stable. */
+  private _SortFunc(a: PlayerCmp, b: PlayerCmp): number {
+    if (a.isFinished && b.isFinished) return a.finishTime - b.finishTime;
+    if (a.isFinished !== b.isFinished) return a.isFinished ? -1 : 1;
+    return b.moveDistance - a.moveDistance;
+  }
+
+  private passCrown(): void {
+    const [first] = this.allPlayers;
+    if (first === this.firstPlayer) return;
+    if (this.firstPlayer.kingObj) this.firstPlayer.kingObj.active = false;
+    if (first.kingObj) first.kingObj.active = true;
+    this.firstPlayer = first;
+  }
+
+  private _UpdateTeamScore(): void {
+    this.blueTeam = this.redTeam = 0;
+    for (const { teamId, rankCount } of this.allPlayers) {
+      const score = GameConst.teamRankScore[rankCount - 1];
+      if (teamId === GlobalUnit.mainPlayer.teamId) this.blueTeam += score;
+      else this.redTeam += score;
+    }
+    DispatcherMrg.ins.eventTo('teamsScored');
+  }
+
+  private listFinishers(): void {
+    for (const racer of this.finishers.sort((a, b) => a.rankCount - b.rankCount)) {
+      if (!this.isSigleModel) racer.teamScore = GameConst.teamRankScore[racer.rankCount - 1];
+      DispatcherMrg.ins.eventTo('racerDone', racer);
+    }
+    this.finishers = [];
+  }
+}
