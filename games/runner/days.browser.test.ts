@@ -78,7 +78,10 @@ async function turnWheel(): Promise<void> {
   const { text } = await tester.until('BeRewarded/rewardNum', 'shown');
   const before = await wealth();
   await gainOf(() => tester.tap('BeRewarded/btnDirect'));
-  expect([(await wealth()) - before, (await tester.until('lbNum', 'shown')).text]).toEqual([Number(text), '0次']);
+  expect({ gain: (await wealth()) - before, turnsLeft: (await tester.until('lbNum', 'shown')).text }).toEqual({
+    gain: Number(text),
+    turnsLeft: '0次',
+  });
   await tester.tap('btnLater');
 }
 
@@ -89,7 +92,7 @@ async function openChests(): Promise<void> {
     for (const column of [-1, 0, 1]) await tapPart('chestBox', column, 0);
   });
   const prizes = (await tester.until('chestBox')).text.split('x').map(Number).filter(Boolean);
-  expect([prizes.length, prizes.reduce((sum, prize) => sum + prize)]).toEqual([3, gain]);
+  expect({ count: prizes.length, sum: prizes.reduce((sum, prize) => sum + prize) }).toEqual({ count: 3, sum: gain });
   await tester.tap('Lottery/btnReturn');
 }
 

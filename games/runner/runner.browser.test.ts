@@ -53,7 +53,7 @@ test('levels 1 to 10 and endless runs, some won and some lost, are paid and repo
   expect(tester.errors).toEqual([]);
 }, 600_000);
 
-/** Takes the diamonds of a run without a video, and answers how many the screen has promised. */
+/** Takes the diamonds of a run without a video, and returns how many the screen has promised. */
 async function collect(screen: string): Promise<number> {
   const { text } = await tester.until(`${screen}/lbBonus`, 'shown');
   await tester.tap(`${screen}/btnDirect`);

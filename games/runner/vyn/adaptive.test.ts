@@ -23,5 +23,5 @@ test.each<[string, (nodes: Box[]) => void, Partial<Box>, x: number, y: number]>(
   stage.fit(576, 360, 640, 2);
   const node = new Box().set(fields);
   place([node]);
-  expect([node.x, node.y]).toEqual([x, y]);
+  expect(node).toMatchObject({ x, y });
 });

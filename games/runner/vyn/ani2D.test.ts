@@ -1,17 +1,17 @@
 import { expect, test, vi } from 'vitest';
-import { Box, FRAME, step } from '#engine';
+import { Box } from '#engine';
 import { runFrames } from '#testing';
 import * as VynAni2D from './ani2D';
 
 type Field = 'x' | 'y' | 'alpha' | 'scaleX' | 'scaleY' | 'rotation';
 
-/** Runs two seconds; answers where a field turned round or came to rest, and after how many frames `done` came. */
+/** Runs two seconds; returns where a field turned round or came to rest, and after how many frames `done` came. */
 function watch(node: Box, field: Field, done: () => void) {
   const isDone = vi.mocked(done).mock.calls;
   const seen = [node[field], node[field]];
   let frames = 0;
   for (let frame = 1; frame <= 120; frame += 1) {
-    step(FRAME);
+    runFrames(1);
     seen.push(node[field]);
     if (isDone.length && !frames) frames = frame;
   }

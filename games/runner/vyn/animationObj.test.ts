@@ -14,7 +14,7 @@ test('a button breathes on under the finger, beside its other tweens, until it i
   fingers.press(1, 50, 50);
   expect(breathes()).toBe(true);
   runFrames(30);
-  expect([breathes(), button.x]).toEqual([true, 20]);
+  expect({ breathes: breathes(), x: button.x }).toEqual({ breathes: true, x: 20 });
   button.active = false;
   button.active = true;
   expect(breathes()).toBe(false);

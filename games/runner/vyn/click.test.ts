@@ -1,5 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
 import { Box, fingers, stage } from '#engine';
+import { tap } from '#testing';
 import * as VynClick from './click';
 
 const { EmfilterType, Filter } = VynClick;
@@ -25,19 +26,14 @@ function place(y: number): Box {
 
 const hear = (what: string) => () => heard.push(what);
 
-function tap(x = 150, y = 150): void {
-  fingers.press(1, x, y);
-  fingers.lift(1, x, y);
-}
-
 test('a button grows under the finger and calls back when it is let go', () => {
   VynClick.btnOnUp(button, heard, hear('pressed'));
   fingers.press(1, 150, 150);
-  expect([button.scaleX, heard]).toEqual([1.1, []]);
+  expect({ scale: button.scaleX, heard }).toEqual({ scale: 1.1, heard: [] });
   fingers.lift(1, 150, 150);
-  expect([button.scaleX, heard]).toEqual([1, ['pressed']]);
+  expect({ scale: button.scaleX, heard }).toEqual({ scale: 1, heard: ['pressed'] });
   VynClick.off(button);
-  tap();
+  tap(button);
   expect(heard).toEqual(['pressed']);
 });
 
@@ -61,39 +57,39 @@ test.each([
   VynClick.btnOnUp(button, heard, hear('listed'));
   VynClick.btnOnUp(second, heard, hear('other'));
   Filter.setValue(filter, [button]);
-  tap();
-  tap(150, 350);
+  tap(button);
+  tap(second);
   const expected = [...(listed ? ['listed'] : []), ...(other ? ['other'] : [])];
-  expect([heard, Filter.checkStage()]).toEqual([expected, onStage]);
+  expect({ heard, onStage: Filter.checkStage() }).toEqual({ heard: expected, onStage });
 });
 
 test('what a button does once is still to be had after a tap that was blocked', () => {
   VynClick.btnOnceUp(button, heard, hear('opened'));
   Filter.setValue(EmfilterType.none);
-  tap();
+  tap(button);
   Filter.setValue(EmfilterType.all);
-  tap();
-  tap();
+  tap(button);
+  tap(button);
   expect(heard).toEqual(['opened']);
 });
 
 test('a reward for a video is paid once, and can be had until a video was watched to its end', () => {
   VynClick.btnOnceUpAD(button, heard, hear('paid'));
-  tap(); // this video is broken off: nobody calls back
-  tap();
-  tap();
-  expect([videos.length, heard]).toEqual([3, []]);
+  tap(button); // this video is broken off: nobody calls back
+  tap(button);
+  tap(button);
+  expect({ videos: videos.length, heard }).toEqual({ videos: 3, heard: [] });
   for (const pay of videos) pay();
-  tap();
-  expect([videos.length, heard]).toEqual([3, ['paid']]);
+  tap(button);
+  expect({ videos: videos.length, heard }).toEqual({ videos: 3, heard: ['paid'] });
 });
 
 test('registrations are listed in order until they are removed or their node is destroyed', () => {
   const [other, child] = [place(300), button.add(new Box())];
   const listed = () => VynClick.callBackArr.map(({ target }) => [button, other, child].indexOf(target));
   for (const target of [button, other, child, other]) VynClick.btnOnceUp(target, heard, hear('pressed'));
-  tap();
-  expect([listed(), heard]).toEqual([[0, 1, 2, 1], ['pressed']]);
+  tap(button);
+  expect({ listed: listed(), heard }).toEqual({ listed: [0, 1, 2, 1], heard: ['pressed'] });
   VynClick.offAllBelow(button);
   expect(listed()).toEqual([1, 1]);
   other.destroy();

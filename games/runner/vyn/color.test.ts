@@ -4,7 +4,8 @@ import { runFrames } from '#testing';
 import * as VynColor from './color';
 
 test('colours are written as texts and read from numbers', () => {
-  expect([VynColor.RGBToHexString(255, 128, 0), VynColor.RGBToHexString(10, 11, 12)]).toEqual(['#ff8000', '#0a0b0c']);
+  expect(VynColor.RGBToHexString(255, 128, 0)).toBe('#ff8000');
+  expect(VynColor.RGBToHexString(10, 11, 12)).toBe('#0a0b0c');
   expect(VynColor.hexStringToRGB(0xff8000)).toEqual([255, 128, 0]);
   expect(VynColor.hexStringToRGB('#ff8000')).toEqual([0, 0, 0]);
 });

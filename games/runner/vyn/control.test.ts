@@ -15,7 +15,7 @@ test.each([
   storage.set('Game/level', String(before));
   new VynControl.Init(loop, [first, -1], true, false);
   for (const next of levels) VynControl.Game.level = next;
-  expect([VynControl.Game.level, VynControl.Game.levelDisplay]).toEqual([level, shown]);
+  expect({ level: VynControl.Game.level, shown: VynControl.Game.levelDisplay }).toEqual({ level, shown });
 });
 
 test.each(['unreadable', '"[null,5]"'])('starts are counted and noted although %s was stored', (text) => {
@@ -23,5 +23,9 @@ test.each(['unreadable', '"[null,5]"'])('starts are counted and noted although %
   new VynControl.Init(30, [6, -1], true, false);
   new VynControl.Init(30, [6, -1], true, false);
   const { info, totalNum, lastdayComparisonToday } = VynControl.Login;
-  expect([info.value.length, totalNum, lastdayComparisonToday]).toEqual([2, 2, true]);
+  expect({ starts: info.value.length, totalNum, lastdayComparisonToday }).toEqual({
+    starts: 2,
+    totalNum: 2,
+    lastdayComparisonToday: true,
+  });
 });

@@ -81,7 +81,7 @@ test('the selection is remembered', () => {
       { ID: 2, name: 'b' },
     ]);
   open().pitchName = 'b';
-  expect([open().pitchName, open().getPitchIndexInArr()]).toEqual(['b', 1]);
+  expect({ name: open().pitchName, index: open().getPitchIndexInArr() }).toEqual({ name: 'b', index: 1 });
 });
 
 test.each([
@@ -99,7 +99,8 @@ test('an earlier table that can’t be read is logged and carries nothing; a mis
   expect(new EntiretyTable<Row>('one', [{ ID: 1 }], true, true, 'older').arr).toEqual([{ ID: 1 }]);
   expect(new EntiretyTable<Row>('two', [{ ID: 1 }], true, true, 'none').pitchName).toBeNull();
   expect(log.mock.calls).toEqual([['older', '前版本不存在！']]);
-  expect([storage.get('none'), storage.get('two/pitchName')]).toEqual([null, null]);
+  expect(storage.get('none')).toBeNull();
+  expect(storage.get('two/pitchName')).toBeNull();
 });
 
 test.each<[string, (table: EntiretyTable) => unknown, unknown]>([

@@ -1,5 +1,5 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { Box, clock, FRAME, files, type Picture, stage, step } from '#engine';
+import { Box, clock, files, type Picture, stage } from '#engine';
 import { runFrames } from '#testing';
 import { Aperture, Circulation, Glitter, Particle, SkinUrl } from './eff2D';
 import * as VynTimer from './timer';
@@ -25,7 +25,7 @@ afterEach(() => {
 function life(piece: Picture): number {
   let frames = 0;
   while (!piece.destroyed && frames < 2000) {
-    step(FRAME);
+    runFrames(1);
     frames += 1;
   }
   return frames;

@@ -77,6 +77,6 @@ test('a step stops at its end and tells from then on; an end of 0 is none', () =
     caller.fadeIn(0.3, 0.8, faded);
     caller.scaleX(-0.5, 0, shrunk);
   }
-  expect([caller.mat.opacity, faded.mock.calls.length]).toEqual([0.8, 2]);
-  expect([caller.box?.scale.x, shrunk.mock.calls.length]).toEqual([-1, 0]);
+  expect({ opacity: caller.mat.opacity, fades: faded.mock.calls.length }).toEqual({ opacity: 0.8, fades: 2 });
+  expect({ scale: caller.box?.scale.x, shrinks: shrunk.mock.calls.length }).toEqual({ scale: -1, shrinks: 0 });
 });

@@ -1,5 +1,6 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { Box, files, fingers, stage, storage } from '#engine';
+import { tap } from '#testing';
 import { VynClick, VynGuide, VynScene } from './vyn';
 
 const { EmClickType: Do } = VynGuide;
@@ -63,7 +64,7 @@ test.each<[VynGuide.EmClickType, x: number, y: number, isDone: boolean]>([
 ])('a step that asks for "%s" and a finger that goes to %i, %i', (type, x, y, isDone) => {
   teach(type);
   slide(x, y);
-  expect([guide.guideIndex, guide.visible]).toEqual(isDone ? [2, false] : [1, true]);
+  expect(guide).toMatchObject({ guideIndex: isDone ? 2 : 1, visible: !isDone });
 });
 
 test('during a step only its things react; afterwards everything does, and the thing keeps its own work', () => {
@@ -71,15 +72,11 @@ test('during a step only its things react; afterwards everything does, and the t
   const pressed: string[] = [];
   VynClick.btnOnDown(other, other, () => pressed.push('other'));
   VynClick.btnOnUp(button, button, () => pressed.push('button'));
-  const tap = (x: number) => {
-    fingers.press(1, x, 50);
-    fingers.lift(1, x, 50);
-  };
   teach(Do.down);
-  tap(500);
-  tap(50);
-  tap(500);
-  tap(50);
+  tap(other);
+  tap(button);
+  tap(other);
+  tap(button);
   expect(pressed).toEqual(['button', 'other', 'button']);
   other.destroy();
 });
@@ -92,7 +89,11 @@ test('a step may start the next one; where there is none, the tutorial is over f
   slide(100, 500);
   slide(100, 500);
   expect(told).toEqual(['first ends', 'second begins']);
-  expect([guide.guideIndex, guide.parent, storage.get('Guide/guideCompelet')]).toEqual([-1, null, 'true']);
+  expect({ index: guide.guideIndex, parent: guide.parent, isOver: storage.get('Guide/guideCompelet') }).toEqual({
+    index: -1,
+    parent: null,
+    isOver: 'true',
+  });
   const again = new VynGuide.GuideBase();
   new VynGuide.Init(again);
   expect(again.parent).toBeNull();
@@ -115,7 +116,7 @@ test('a release counts although the filter blocks its thing', () => {
 test('a mask without holes dims everything and says so', () => {
   const log = vi.spyOn(console, 'log').mockReturnValue();
   teach(Do.down, { mask: { type: VynGuide.EmMaskType.rec, rectData: [] } });
-  expect([guide.background.visible, guide.background.mask]).toEqual([true, null]);
+  expect({ isDim: guide.background.visible, mask: guide.background.mask }).toEqual({ isDim: true, mask: null });
   expect(log).toHaveBeenCalledWith('步骤：', 1, '遮罩数据不正确');
   log.mockRestore();
 });

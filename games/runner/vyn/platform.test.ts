@@ -21,7 +21,10 @@ test.each([
   ['TwoTwoThree', { nativeShell: {}, qg: OPPO }, EmType.TwoTwoThree],
 ])('the host is %s with %j, when %i is asked for', (found, globals, wanted) => {
   detect(globals, wanted);
-  expect([EmType[VynPlatform.type], VynPlatform.isNativeRuntime]).toEqual([found, found === 'TwoTwoThree']);
+  expect({ type: EmType[VynPlatform.type], isNative: VynPlatform.isNativeRuntime }).toEqual({
+    type: found,
+    isNative: found === 'TwoTwoThree',
+  });
 });
 
 test('without the adapter of its host, nothing is bound', () => {
@@ -31,7 +34,7 @@ test('without the adapter of its host, nothing is bound', () => {
   new VynPlatform.InitPlatForm();
   AD.showNativeByManual();
   System.share(share);
-  expect([toasts(), share.mock.calls]).toEqual([['暂无广告！'], []]);
+  expect({ toasts: toasts(), shares: share.mock.calls }).toEqual({ toasts: ['暂无广告！'], shares: [] });
 });
 
 test('videos are those of the SDK, also with an adapter', () => {
@@ -59,7 +62,10 @@ test('sub-packages load in their order, a failed one again after a second; the h
   expect(asked.length).toBe(1);
   vi.advanceTimersByTime(1);
   asked[1].success({});
-  expect([asked.map(({ name }) => name), end.mock.calls.length]).toEqual([['roads', 'roads', 'outfits'], 1]);
+  expect({ packages: asked.map(({ name }) => name), ends: end.mock.calls.length }).toEqual({
+    packages: ['roads', 'roads', 'outfits'],
+    ends: 1,
+  });
   asked[2].success({});
   expect(end).toHaveBeenCalledTimes(2);
 });

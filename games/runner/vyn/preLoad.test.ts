@@ -43,11 +43,11 @@ test('things come one after the other, by kind, and are written into the catalog
   loader.lodeStart({ Json: { all, some }, Material: { stone } });
   await runFramesAsync(40);
   expect(heard).toEqual(['Vyn/stone.material', 'after Vyn/stone', 'GameData/Level.json', 'after Level', 'all']);
-  expect([table.dataArr, (some as VynPreLoad.Resource).dataArr, loader.lodePercent]).toEqual([
-    [{ ID: 1 }],
-    [{ ID: 2 }],
-    1,
-  ]);
+  expect({ table: table.dataArr, some: (some as VynPreLoad.Resource).dataArr, progress: loader.lodePercent }).toEqual({
+    table: [{ ID: 1 }],
+    some: [{ ID: 2 }],
+    progress: 1,
+  });
 });
 
 test('a table that fails is never left out: loading waits for a tap', async () => {
@@ -64,7 +64,7 @@ test('a table that fails is never left out: loading waits for a tap', async () =
     await runFramesAsync(10);
     expect(heard.at(-1)).toBe('all');
   }, 6000);
-  expect([road.dataArr, stage.find('Retry')]).toEqual([[], null]);
+  expect({ rows: road.dataArr, retry: stage.find('Retry') }).toEqual({ rows: [], retry: null });
 });
 
 async function load(catalogue: VynPreLoad.Catalogue): Promise<void> {
@@ -90,7 +90,8 @@ test('each kind arrives in the form in which the game uses it', async () => {
   served['wave.sk'] = { bones: [], clips: {} };
   const [rock, star, wave]: VynPreLoad.Resource[] = [{ url: 'rock.glb' }, { url: 'star.png' }, { url: 'wave.sk' }];
   await load({ Mesh3D: { rock }, EffectsTex2D: { star }, Skeleton: { wave } });
-  expect([rock.instance === mesh, star.instance instanceof Texture3D]).toEqual([true, true]);
+  expect(rock.instance === mesh).toBe(true);
+  expect(star.instance).toBeInstanceOf(Texture3D);
   expect(wave.templet?.create().puppet).toBe('wave.sk');
 });
 
@@ -102,7 +103,10 @@ test('a missing picture, puppet or prefab of a list is logged and skipped', asyn
   const list: VynPreLoad.Resource = { url: ['a.prefab', 'b.prefab', 'c.prefab'] };
   await load({ Image: [{ url: 'x.png', callBack }], Prefab3D: { list }, Skeleton: [{ url: 'x.sk', callBack }] });
   new VynPreLoad.Init(false);
-  expect([list.instanceArr?.length, callBack.mock.calls]).toEqual([2, [[null]]]);
+  expect({ instances: list.instanceArr?.length, calls: callBack.mock.calls }).toEqual({
+    instances: 2,
+    calls: [[null]],
+  });
   expect(log.mock.calls.map((line) => line.join(' ')).filter((line) => line.startsWith('XXX'))).toEqual([
     "XXXXXXXXXXX2D图片:x.png加载失败！不会停止加载进程！, 数组下标为：0, 'XXXXXXXXXXX",
     'XXXXXXXXXXX 3D预制体： b.prefab 不存在！,继续加载',

@@ -1,6 +1,6 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { Box, files, fingers, stage, storage } from '#engine';
-import { runMsAsync } from '#testing';
+import { runMsAsync, tap } from '#testing';
 import { useGameFiles } from '#tools';
 import type { DialogCommonLayout } from '../layouts';
 import { VynClick, VynCommon, VynCurrency, VynDialogue, VynEvent, VynPreLoad, VynScene } from './vyn';
@@ -120,7 +120,11 @@ test('a screen is told of its life in order, and replaces the one before', async
     'Levels stands',
     'Levels opened 1 times',
   ]);
-  expect([shown(), buttonsAnswer(), storage.get('Levels/openNum')]).toEqual([['Levels'], true, '1']);
+  expect({ screens: shown(), buttonsAnswer: buttonsAnswer(), openNum: storage.get('Levels/openNum') }).toEqual({
+    screens: ['Levels'],
+    buttonsAnswer: true,
+    openNum: '1',
+  });
 });
 
 test('a new screen closes everything else, dialogs above the counters included', async () => {
@@ -142,7 +146,7 @@ test('an overlay closes once, however often it is told to; a screen doesn’t', 
   VynScene.closeOverlayScene(CheckIn);
   expect(buttonsAnswer()).toBe(false);
   await runMsAsync(120);
-  expect([shown(), buttonsAnswer()]).toEqual([['Start'], true]);
+  expect({ screens: shown(), buttonsAnswer: buttonsAnswer() }).toEqual({ screens: ['Start'], buttonsAnswer: true });
 });
 
 test.each([
@@ -156,23 +160,22 @@ test.each([
     await runMsAsync(50);
     expect(buttonsAnswer()).toBe(true);
   }, 5000);
-  expect([shown(), heard]).toEqual([['Start'], []]);
+  expect({ screens: shown(), heard }).toEqual({ screens: ['Start'], heard: [] });
 });
 
 test('a screen may take its own time to open', async () => {
   VynScene.openScene('Slow', 'Start');
   await runMsAsync(450);
-  expect([shown().length, buttonsAnswer()]).toEqual([2, false]);
+  expect({ screens: shown().length, buttonsAnswer: buttonsAnswer() }).toEqual({ screens: 2, buttonsAnswer: false });
   await runMsAsync(100);
-  expect([shown(), buttonsAnswer()]).toEqual([['Slow'], true]);
+  expect({ screens: shown(), buttonsAnswer: buttonsAnswer() }).toEqual({ screens: ['Slow'], buttonsAnswer: true });
 });
 
 test('by way of the transit screen, which swallows all taps, the target gets its data', async () => {
   VynScene.openSceneAndPreLoad('Skin', 'Start', false, { whereFrom: 'Start' });
   await runMsAsync(300);
   stage.on('down', heard, () => heard.push('a tap fell through'));
-  fingers.press(1, 300, 300);
-  fingers.lift(1, 300, 300);
+  tap(VynScene.sceneControl.PreLoadCutIn);
   stage.offAll(heard);
   await runMsAsync(1000);
   expect(shown()).toEqual(['Skin']);
@@ -183,7 +186,11 @@ test('by way of the transit screen, which swallows all taps, the target gets its
 test('a transit to a screen that is there already leaves the game as it was', async () => {
   VynScene.openSceneAndPreLoad('Start', 'Start', false);
   await runMsAsync(3000);
-  expect([shown(), VynCurrency.Diamond.view?.visible, buttonsAnswer()]).toEqual([['Start'], true, true]);
+  expect({
+    screens: shown(),
+    showsDiamonds: VynCurrency.Diamond.view?.visible,
+    buttonsAnswer: buttonsAnswer(),
+  }).toEqual({ screens: ['Start'], showsDiamonds: true, buttonsAnswer: true });
 });
 
 test('the return button leads back to the home screen and no further', async () => {
@@ -192,7 +199,7 @@ test('the return button leads back to the home screen and no further', async () 
   await open('Skin', 'Start');
   VynScene.returnToPreviousScene();
   await runMsAsync(200);
-  expect([shown(), VynScene.openSceneTrack]).toEqual([['Start'], ['Start']]);
+  expect({ screens: shown(), track: VynScene.openSceneTrack }).toEqual({ screens: ['Start'], track: ['Start'] });
 });
 
 test('a dialog in the common frame grows around its content, and goes by its own animations', async () => {
@@ -200,7 +207,7 @@ test('a dialog in the common frame grows around its content, and goes by its own
   files.put('Views/Question.json', { width: 300, height: 200 });
   VynScene.openCommonDialog('Question', { what: 'twice' });
   await runMsAsync(500);
-  expect([heard, buttonsAnswer()]).toEqual([[], false]);
+  expect({ heard, buttonsAnswer: buttonsAnswer() }).toEqual({ heard: [], buttonsAnswer: false });
   await runMsAsync(150);
   const { content, ViewBox, BtnClose } = VynScene.sceneControl.CommonDialog as DialogCommonLayout;
   const sizes = [content, ViewBox, ViewBox.children[0] as Box].map(({ width, height }) => [width, height]);
@@ -209,15 +216,13 @@ test('a dialog in the common frame grows around its content, and goes by its own
     [300, 200],
     [300, 200],
   ]);
-  const { x, y } = BtnClose.toStage({ x: 50, y: 50 });
-  fingers.press(1, x, y);
-  fingers.lift(1, x, y);
+  tap(BtnClose);
   await runMsAsync(500);
-  expect([heard, shown(), buttonsAnswer()]).toEqual([
-    ['CommonDialog asks twice', 'CommonDialog goes'],
-    ['Start'],
-    true,
-  ]);
+  expect({ heard, screens: shown(), buttonsAnswer: buttonsAnswer() }).toEqual({
+    heard: ['CommonDialog asks twice', 'CommonDialog goes'],
+    screens: ['Start'],
+    buttonsAnswer: true,
+  });
 });
 
 test('the developers’ button opens their screen above the widgets, once', async () => {
@@ -229,7 +234,8 @@ test('the developers’ button opens their screen above the widgets, once', asyn
   }
   await runMsAsync(200);
   expect(VynScene.commonViewParent.children.map(({ name }) => name)).toEqual(['GameManager']);
-  expect([buttonsAnswer(), VynCommon._BtnReturn.ins.view]).toEqual([true, undefined]);
+  expect(buttonsAnswer()).toBe(true);
+  expect(VynCommon._BtnReturn.ins.view).toBeUndefined();
   VynCommon._GameManagerBtn.ins.hide();
   VynScene.closeAllExceptSelf('Start');
 });
@@ -273,8 +279,7 @@ test('a counter keeps a tap from what lies below it, unless the filter blocks th
   for (const type of ['down', 'up'] as const) stage.on(type, heard, () => heard.push(type));
   for (const filter of [all, none]) {
     VynClick.Filter.setValue(filter);
-    fingers.press(1, 150, 120);
-    fingers.lift(1, 150, 120);
+    tap(Diamond.view as Box);
     expect(heard).toEqual(filter === all ? [] : ['down', 'up']);
   }
   stage.offAll(heard);
@@ -304,7 +309,11 @@ test('an overlay that closes before it stands takes nothing from the counters', 
   await runMsAsync(50);
   VynScene.closeOverlayScene(VynScene.sceneControl.CheckIn);
   await runMsAsync(400);
-  expect([shown(), VynCurrency.Diamond.view?.visible, buttonsAnswer()]).toEqual([['Start'], true, true]);
+  expect({
+    screens: shown(),
+    showsDiamonds: VynCurrency.Diamond.view?.visible,
+    buttonsAnswer: buttonsAnswer(),
+  }).toEqual({ screens: ['Start'], showsDiamonds: true, buttonsAnswer: true });
 });
 
 test.each([
@@ -318,7 +327,7 @@ test.each([
   Stamina.num = amount;
   Stamina.lastAddTime = Date.now() - minutes * 60_000;
   await runMsAsync(50);
-  expect([Stamina.num, Stamina.view?.countDown.text]).toEqual([after, countDown]);
+  expect({ stamina: Stamina.num, countDown: Stamina.view?.countDown.text }).toEqual({ stamina: after, countDown });
 });
 
 test('a reward that flies to its counter is booked although its screen has closed', async () => {
@@ -330,7 +339,7 @@ test('a reward that flies to its counter is booked although its screen has close
   Diamond.playGetHeapAni(CheckIn, 15, null, '', null, null, arrived, () => Diamond.addNumDisPlayNode('50'));
   CheckIn.destroy();
   await runMsAsync(1500);
-  expect([Diamond.num, arrived.mock.calls.length]).toEqual([50, 14]);
+  expect({ diamonds: Diamond.num, arrivals: arrived.mock.calls.length }).toEqual({ diamonds: 50, arrivals: 14 });
 });
 
 test('a button that needs no video is bound once: the next press neither grows nor calls', () => {
@@ -344,5 +353,5 @@ test('a button that needs no video is bound once: the next press neither grows n
     return scaleX;
   });
   button.destroy();
-  expect([sizes, heard]).toEqual([[1.1, 1], ['taken']]);
+  expect({ sizes, heard }).toEqual({ sizes: [1.1, 1], heard: ['taken'] });
 });

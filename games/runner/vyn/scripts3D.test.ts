@@ -9,9 +9,11 @@ test('a part is found by its name once; a part that is missing is logged each ti
   const root = new Node3D();
   const inner = root.add(new Node3D().set({ name: 'arm' })).add(new Model().set({ name: 'hand' }));
   const thing = root.addScript(Thing);
-  expect([thing.childTrans('hand'), thing.findTrans('hand')]).toEqual([undefined, inner]);
+  expect(thing.childTrans('hand')).toBeUndefined();
+  expect(thing.findTrans('hand')).toBe(inner);
   const near = root.add(new Node3D().set({ name: 'hand' }));
-  expect([thing.childTrans('hand'), thing.child('hand')]).toEqual([inner, near]);
+  expect(thing.childTrans('hand')).toBe(inner);
+  expect(thing.child('hand')).toBe(near);
   expect([thing.childMRenderer('hand'), thing.find('foot'), thing.findMRenderer('arm')]).toEqual(
     Array(3).fill(undefined),
   );

@@ -63,7 +63,7 @@ function byProgram(id: number): Picture {
 
 let target: Target & { fault?: string };
 
-/** Draws a batch, and answers by which program; nothing means plainly. */
+/** Draws a batch, and returns by which program, if not plainly. */
 function draw(batch: SubmittedBatch): Shader | undefined {
   batch.submit.renderSubmit(batch, target);
   return vi.mocked(target.draw).mock.lastCall?.[1];
@@ -98,8 +98,13 @@ test('a full mesh ends the batch; the next mesh is kept for the next time', () =
   const nodes = [...Array.from({ length: MAX_VERTICES / 4 - 1 }, plain), sweep(), sweep()];
   const batches = build(nodes);
   const [first, second, third] = batches.map(({ batcher }) => batcher);
-  expect([quads(batches), first === second, second === third]).toEqual([[MAX_VERTICES / 4 - 1, 1, 1], true, false]);
-  expect([batches[2].start, first.indexBuffer.BYTES_PER_ELEMENT]).toEqual([0, 2]);
+  expect(quads(batches)).toEqual([MAX_VERTICES / 4 - 1, 1, 1]);
+  expect(second).toBe(first);
+  expect(third).not.toBe(first);
+  expect({ start: batches[2].start, indexBytes: first.indexBuffer.BYTES_PER_ELEMENT }).toEqual({
+    start: 0,
+    indexBytes: 2,
+  });
   expect(build(nodes)[2].batcher).toBe(third);
 });
 
@@ -146,10 +151,10 @@ test('a program is compiled once for each set of defines, and anew when it is re
   const [batch, , other] = build([sprite, plain(), byProgram(OTHER)]);
   const definesOf = (shader?: Shader) => shader?.glProgram.vertex?.match(/(?<=#define )[A-Z_2]+$/gm);
   const first = draw(batch);
-  expect([definesOf(first), [...(first?.resources.values.uniforms.size ?? [])]]).toEqual([
-    ['CUSTOMTEXTURE2D'],
-    [720, 1280],
-  ]);
+  expect({ defines: definesOf(first), size: [...(first?.resources.values.uniforms.size ?? [])] }).toEqual({
+    defines: ['CUSTOMTEXTURE2D'],
+    size: [720, 1280],
+  });
   expect(draw(other)?.glProgram.fragment).toContain('// other');
   target.world.scale(2, 2);
   sprite.addColor = 0x202020;
@@ -167,7 +172,8 @@ test('an unknown id keeps the program that the value had; a faulty program is to
   const [batch] = build([byProgram(7)]);
   expect(valueIn(batch).mainID).toBe(mainID);
   target.fault = 'syntax error';
-  expect([draw(batch), draw(batch)]).toEqual([undefined, undefined]);
+  expect(draw(batch)).toBeUndefined();
+  expect(draw(batch)).toBeUndefined();
   expect(vi.mocked(console.error).mock.calls).toEqual([
     ["can't find id : ", 7],
     ['customshader compile fail !\nsyntax error'],

@@ -14,9 +14,9 @@ test.each([
   ['a list of lists', arrayArray('lists'), [], '"[]"', [[1]], '"[[1]]"'],
 ])('%s is stored in a form that later versions read', (_, variable, initial, initialText, next, nextText) => {
   const { name } = variable as unknown as { name: string };
-  expect([variable.value, storage.get(name)]).toEqual([initial, initialText]);
+  expect({ value: variable.value, text: storage.get(name) }).toEqual({ value: initial, text: initialText });
   variable.value = next as never;
-  expect([variable.value, storage.get(name)]).toEqual([next, nextText]);
+  expect({ value: variable.value, text: storage.get(name) }).toEqual({ value: next, text: nextText });
   variable.removeSelf();
   expect(variable.value).toEqual(initial);
 });

@@ -33,7 +33,7 @@ test.each([
 ])('%s', (_, begin, frames, expectedCalls, expectedCompletions) => {
   begin();
   runFrames(frames);
-  expect([calls, completions]).toEqual([expectedCalls, expectedCompletions]);
+  expect({ calls, completions }).toEqual({ calls: expectedCalls, completions: expectedCompletions });
 });
 
 test('while the gate is closed, counted loops wait, one-shots are lost and random chains end for good', () => {
@@ -45,7 +45,7 @@ test('while the gate is closed, counted loops wait, one-shots are lost and rando
   runFrames(3);
   VynTimer.setOnOff(true);
   runFrames(4);
-  expect([calls, completions]).toEqual([4, 0]);
+  expect({ calls, completions }).toEqual({ calls: 4, completions: 0 });
   runFrames(10);
-  expect([calls, completions, heard]).toEqual([5, 1, []]);
+  expect({ calls, completions, heard }).toEqual({ calls: 5, completions: 1, heard: [] });
 });

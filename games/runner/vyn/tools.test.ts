@@ -220,7 +220,8 @@ test('a prefab that was given back comes again, with its script only once', () =
   const create = () => Node.createPrefabByPool({ name: 'coin' }, parent, [3, 4], Spin, 7);
   const first = create();
   pool.release('coin', first);
-  expect([create() === first, create() === first]).toEqual([true, false]);
+  expect(create() === first).toBe(true);
+  expect(create() === first).toBe(false);
   expect(first).toMatchObject({ name: 'coin', zOrder: 7, scripts: { length: 1 }, vyn: { fPoint: at(3, 4) } });
   expect(parent.children).toHaveLength(2);
 });
@@ -242,9 +243,9 @@ test('the lower a node stands, the higher it lies, or the other way round', () =
   const parent = new Box();
   const [low, high] = [90, 10].map((y) => parent.add(new Box().set({ y })));
   expect(Node.setChildZOrderByPosY(parent, true)).toEqual([high, low]);
-  expect([high.zOrder, low.zOrder]).toEqual([0, 1]);
+  expect({ high: high.zOrder, low: low.zOrder }).toEqual({ high: 0, low: 1 });
   expect(Node.setChildZOrderByPosY(parent, true, true)).toEqual([low, high]);
-  expect([high.zOrder, low.zOrder]).toEqual([2, 1]);
+  expect({ high: high.zOrder, low: low.zOrder }).toEqual({ high: 2, low: 1 });
 });
 
 test.each<[string, (veil: Box) => void, inside: [number, number][], outside: [number, number][]]>([

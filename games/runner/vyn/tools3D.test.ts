@@ -87,7 +87,8 @@ test('a missing animator or clip is logged, and the game goes on', () => {
   const node = new Node3D().set({ name: 'girl' });
   expect(D3.playAnimator(node, 'run')).toBeUndefined();
   const animator = node.addScript(Animator);
-  expect([D3.playAnimator(node), D3.playAnimator(node, 'fly', 2)]).toEqual([animator, animator]);
+  expect(D3.playAnimator(node)).toBe(animator);
+  expect(D3.playAnimator(node, 'fly', 2)).toBe(animator);
   expect(animator.speed).toBe(2);
   expect(log.mock.calls.map(String)).toEqual(['girl,没有动画组件', 'girl,没有动画组件,', 'girl,没有动画组件,fly']);
 });

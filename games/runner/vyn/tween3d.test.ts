@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
-import { eases, FRAME, Node3D, step } from '#engine';
-import { runMs } from '#testing';
+import { eases, Node3D } from '#engine';
+import { runFrames, runMs } from '#testing';
 import * as VynAni3D from './tween3d';
 
 function place({ worldPosition: { x, y, z } }: Node3D): number[] {
@@ -16,7 +16,7 @@ test('a jump: height and way are moved side by side, whatever pushes the node me
   VynAni3D.moveZ(girl, 70, 650);
   for (let frame = 0; frame < 9; frame += 1) {
     girl.translate(0, 0, 5);
-    step(FRAME);
+    runFrames(1);
   }
   expect(place(girl)).toEqual([0, 20, 16.2]);
   runMs(500);
@@ -54,9 +54,13 @@ test('rocking goes to one side, to the other and back', () => {
   VynAni3D.rock(sign, { x: 0, y: 10, z: 0 }, 400, null, done);
   const seen: number[] = [];
   for (let frame = 0; frame < 52; frame += 1) {
-    step(FRAME);
+    runFrames(1);
     seen.push(Math.round(sign.angles.y));
   }
-  expect([Math.max(...seen), Math.min(...seen), seen.pop()]).toEqual([10, -10, 0]);
+  expect({ most: Math.max(...seen), least: Math.min(...seen), end: seen.pop() }).toEqual({
+    most: 10,
+    least: -10,
+    end: 0,
+  });
   expect(done).toHaveBeenCalledOnce();
 });

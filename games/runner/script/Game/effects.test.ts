@@ -91,5 +91,5 @@ test('a text is typed behind what is there', () => {
   runFrames(15);
   expect(label.text).toBe('ABC');
   runFrames(6);
-  expect([label.text, done.mock.calls.length]).toEqual(['ABCD', 1]);
+  expect({ text: label.text, completions: done.mock.calls.length }).toEqual({ text: 'ABCD', completions: 1 });
 });

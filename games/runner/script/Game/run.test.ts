@@ -1,5 +1,6 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { Animator, FRAME, fingers, Node3D, step } from '#engine';
+import { Animator, FRAME, fingers, Node3D } from '#engine';
+import { runFrames, runMs } from '#testing';
 import { dice } from '#tools';
 import { loadGame } from '../../bots/headless';
 import { Player, SKILLS } from '../../bots/player';
@@ -50,10 +51,11 @@ function runOn(segments: number[], how?: MoveForwardArgs): void {
   Control3D.start(how);
 }
 
-function playSeconds(seconds: number, play?: () => void): void {
-  for (let frame = 0; frame < seconds * 60; frame += 1) {
-    play?.();
-    step(FRAME);
+/** Like `runMs`, with an act of the player's before each frame. */
+function runActing(milliseconds: number, act: () => void): void {
+  for (let time = 0; time < milliseconds - 1; time += FRAME) {
+    act();
+    runFrames(1);
   }
 }
 
@@ -70,7 +72,7 @@ test.each([1, 2, 3, 4, 5, 6, 7, 8, 9, 10])('level %i can be won', (level) => {
   VynControl.Game.level = level;
   Control3D.showMainScene();
   Control3D.start();
-  playSeconds(45, steerWell());
+  runActing(45_000, steerWell());
   expect(heard.get(GameEvent.victory)).toHaveLength(1);
   expect(heardLast(GameEvent.updateDiamond)?.[0]).toBeGreaterThan(10);
 });
@@ -86,21 +88,21 @@ test.each([
   runOn([888, 1, 1, 999, 997]);
   Bubble.ins.rainbowEnergyNum = energy;
   const { worldPosition } = Role.ins.role;
-  while (!Bubble.ins.isDestination) step(FRAME);
+  while (!Bubble.ins.isDestination) runFrames(1);
   const { z } = worldPosition;
   if (energy === 20) {
     expect(heardLast(GameEvent.reduceStorage)).toEqual([expect.closeTo(386.18), expect.closeTo(958.06)]);
   }
-  playSeconds(9);
+  runMs(9000);
   if (energy === 29) expect(Control3D.stepsToTop()).toBe(25 - (heardLast(GameEvent.updateDiamond)?.[0] as number));
-  expect([worldPosition.y, worldPosition.z - z]).toEqual([height, expect.closeTo(way)]);
+  expect({ height: worldPosition.y, way: worldPosition.z - z }).toEqual({ height, way: expect.closeTo(way) });
   expect(heard.get(GameEvent.victory)).toHaveLength(1);
 });
 
 test('who climbs the stair between two bubbles is paid for both', () => {
   runOn([888, 1, 1, 999, 997]);
   Bubble.ins.rainbowEnergyNum = 50;
-  playSeconds(9, () => {
+  runActing(9000, () => {
     Role.ins.role.worldPosition.x = 3.7;
   });
   expect(Bubble.ins.diamondSumNum).toBe(50);
@@ -109,13 +111,14 @@ test('who climbs the stair between two bubbles is paid for both', () => {
 test('a wall ends a run without energy; who goes on is safe for a while', () => {
   runOn([888, 1, 40, 40, 40, 1, 1, 1, 1, 1, 1]);
   const { fov } = Role.ins.camera;
-  playSeconds(4);
+  runMs(4000);
   expect(heard.get(GameEvent.Resurgence)).toEqual([[undefined]]);
   const { camera, cameraPoint } = Role.ins;
   expect(camera.fov).toBeLessThan(fov); // it has closed in on her
   Role.ins.setState(RoleState.Resurgence, [undefined]);
-  expect([camera.fov, camera.shift, camera.position.x, cameraPoint.position.x]).toEqual([fov, 0, 0, 0]);
-  playSeconds(2.9);
+  expect(camera).toMatchObject({ fov, shift: 0, position: { x: 0 } });
+  expect(cameraPoint.position.x).toBe(0);
+  runMs(2900);
   expect(heard.get(GameEvent.Resurgence)).toHaveLength(1);
   expect(Bubble.ins.rainbowEnergyNum).toBe(0);
 });
@@ -124,11 +127,11 @@ test('a wall stops the steering until she runs again; then the first move only t
   runOn([888, 1, 40, 1, 1, 1, 1]);
   const { worldPosition } = Role.ins.role;
   Bubble.ins.rainbowEnergyNum = 50;
-  while (Bubble.ins.rainbowEnergyNum === 50) step(FRAME);
-  playSeconds(1.6, () => drag(-10));
+  while (Bubble.ins.rainbowEnergyNum === 50) runFrames(1);
+  runActing(1600, () => drag(-10));
   expect(worldPosition.x).toBe(0);
   const { z } = worldPosition;
-  while (worldPosition.z === z) step(FRAME);
+  while (worldPosition.z === z) runFrames(1);
   expect(MoveForward.ins.speed).toBeGreaterThan(0);
   const places = [1, 2].map(() => {
     drag(-10);
@@ -139,29 +142,35 @@ test('a wall stops the steering until she runs again; then the first move only t
 
 test('nothing that she touches after her defeat sets her running again', () => {
   runOn([888, 1, 40, 102, 1, 1, 1, 1]);
-  playSeconds(4);
+  runMs(4000);
   const { worldPosition } = Role.ins.role;
   const gate = pieces().find(({ name }) => name.startsWith('ZhangaiBian_03')) as Node3D;
   const { z } = worldPosition;
   Role.ins.skin.find('box')?.getScript(RoleScript)?.onTriggerEnter(gate);
-  playSeconds(1);
-  expect([worldPosition.z, Role.ins.colorIndex]).toEqual([z, 1]);
+  runMs(1000);
+  expect({ z: worldPosition.z, color: Role.ins.colorIndex }).toEqual({ z, color: 1 });
 });
 
 test('who falls into a hole is put back behind it', () => {
   runOn([888, 1, 64, 1, 1, 1, 1, 1]);
   const { role, skin, camera } = Role.ins;
-  playSeconds(4);
+  runMs(4000);
   expect(heard.get(GameEvent.Resurgence)).toEqual([['drop']]);
   const { x, y, z } = role.worldPosition;
-  expect([x, y, skin.worldPosition.y, skin.worldPosition.z, camera.angles.x]).toEqual([0, -30, -30, z, -25]);
+  expect({ x, y, skinY: skin.worldPosition.y, skinZ: skin.worldPosition.z, pitch: camera.angles.x }).toEqual({
+    x: 0,
+    y: -30,
+    skinY: -30,
+    skinZ: z,
+    pitch: -25,
+  });
   Role.ins.setState(RoleState.Resurgence, ['drop']);
-  expect([role.worldPosition.y, role.worldPosition.z - z]).toEqual([0, expect.closeTo(20)]);
+  expect({ y: role.worldPosition.y, way: role.worldPosition.z - z }).toEqual({ y: 0, way: expect.closeTo(20) });
 });
 
 test('who is put back behind a gate has its colour', () => {
   runOn([888, 1, 102, 64, 206, 1, 1, 1, 1]);
-  playSeconds(5);
+  runMs(5000);
   expect(Role.ins.colorIndex).toBe(3);
   Role.ins.setState(RoleState.Resurgence, ['drop']);
   expect(Role.ins.colorIndex).toBe(1);
@@ -169,15 +178,15 @@ test('who is put back behind a gate has its colour', () => {
 
 test('who falls just before the stair is put back before it, and climbs it', () => {
   runOn([888, 1, 1, 64, 999, 997]);
-  playSeconds(5);
+  runMs(5000);
   Role.ins.setState(RoleState.Resurgence, ['drop']);
-  playSeconds(8);
+  runMs(8000);
   expect(heard.get(GameEvent.victory)).toHaveLength(1);
 });
 
 test('a wall that she has just missed is no reason for praise once the next one has hit her', () => {
   runOn([888, 1, 40, 1, 1]);
-  playSeconds(2);
+  runMs(2000);
   const { role, skin } = Role.ins;
   const passed = new Node3D().set({ name: 'zhangai01' });
   passed.worldPosition.z = role.worldPosition.z - 1;
@@ -193,7 +202,7 @@ test('a wall that she has just missed is no reason for praise once the next one 
 test('ten right bubbles in a row are praised; a loss begins the count anew', () => {
   runOn([888, 100, 11, 11, 11, 1, 1]);
   let isLost = false;
-  playSeconds(6, () => {
+  runActing(6000, () => {
     if (isLost || Bubble.ins.rainbowEnergyNum < 7) return;
     isLost = true;
     Bubble.ins.rainbowEnergyNum -= 1;
@@ -205,7 +214,7 @@ test('an obstacle that she has passed no longer stands between her and the camer
   runOn([888, 1, 41, 1, 1, 1]);
   const figure = () => Role.ins.scene.getChild('roadParent', Node3D).search('obstacles');
   const heights: number[] = [];
-  playSeconds(3, () => {
+  runActing(3000, () => {
     const look = figure()?.children.find(({ active }) => active) as Node3D | undefined;
     const way = look ? Role.ins.role.worldPosition.z - look.worldPosition.z : 0;
     if (look && way > 9 && way < 30) heights.push(look.worldPosition.y);
@@ -222,12 +231,12 @@ test.each([
   const { role } = Role.ins;
   const above = () =>
     pieces().filter(({ name, scale, worldPosition }) => name.startsWith('paopao') && scale.x && worldPosition.y > 8);
-  playSeconds(1.5, () => {
+  runActing(1500, () => {
     role.worldPosition.x = x;
   });
   expect(above()).toHaveLength(3);
   const energy = Bubble.ins.rainbowEnergyNum;
-  playSeconds(1.2);
+  runMs(1200);
   expect(Bubble.ins.rainbowEnergyNum - energy).toBeGreaterThanOrEqual(count);
   if (!x) expect(above()).toHaveLength(0);
 });
@@ -246,36 +255,40 @@ test.each([
 
 test('a spring board carries her over nothing at all', () => {
   runOn([888, 1, 5, 1, 1, 1, 1]);
-  playSeconds(3.5);
+  runMs(3500);
   expect(heard.has(GameEvent.Resurgence)).toBe(false);
   expect(Role.ins.role.worldPosition.z).toBeGreaterThan(130);
 });
 
 test('in a sprint nothing stops her and every bubble is right; then she has the colour of the last gate', () => {
   runOn([888, 1, 40, 102, 64, 11, 11, ...Array(20).fill(1)], MoveForwardArgs.sprint);
-  playSeconds(6.9);
-  expect([MoveForward.ins.isSprint, Role.ins.colorIndex, Bubble.ins.rainbowEnergyNum]).toEqual([true, 4, 13]);
-  while (MoveForward.ins.isSprint) step(FRAME);
+  runMs(6900);
+  expect({
+    isSprint: MoveForward.ins.isSprint,
+    color: Role.ins.colorIndex,
+    energy: Bubble.ins.rainbowEnergyNum,
+  }).toEqual({ isSprint: true, color: 4, energy: 13 });
+  while (MoveForward.ins.isSprint) runFrames(1);
   expect(Role.ins.colorIndex).toBe(3);
 });
 
 test('who is struck down while a sprint fades stays down', () => {
   runOn([888, 1, ...Array(20).fill(1), 40, 1, 1, 1], MoveForwardArgs.sprint);
-  playSeconds(1.5);
-  while (MoveForward.ins.isSprint) step(FRAME);
+  runMs(1500);
+  while (MoveForward.ins.isSprint) runFrames(1);
   Bubble.ins.rainbowEnergyNum = 50;
   Role.ins.setState(RoleState.Wall);
-  playSeconds(0.6);
+  runMs(600);
   expect(Role.ins.skin.getScript(Animator)?.state).toBe('fall');
 });
 
 test('nothing of a run that was left rings on at home', () => {
   runOn([888, 1, 11, 11, 40, 1, 1, 1]);
-  playSeconds(2);
+  runMs(2000);
   Role.ins.setState(RoleState.Defeated);
   expect(Defeated.ins.isDefeated).toBe(true); // the offer to go on would come a second later
   Control3D.showMainScene();
-  playSeconds(5);
+  runMs(5000);
   expect(Role.ins.role.worldPosition.z).toBe(0);
   expect(heard.has(GameEvent.Resurgence)).toBe(false);
 });
@@ -286,7 +299,7 @@ test('an endless run goes on and grows faster', () => {
   Control3D.showEndLess();
   Control3D.start();
   VynEvent.register(GameEvent.Resurgence, heard, (reason) => Role.ins.setState(RoleState.Resurgence, [reason]));
-  playSeconds(90, steerWell());
+  runActing(90_000, steerWell());
   GameData.Level.mode = LevelMode.common;
   const [segments] = heardLast(GameEvent.roadIndex) as number[];
   expect(segments).toBeGreaterThan(30);

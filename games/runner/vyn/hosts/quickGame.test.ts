@@ -73,14 +73,22 @@ test.each([
   start(maker, 60_000);
   const home = await open('Home');
   VynPlatform.AD.showNativeByManual();
-  expect([data.delayTime, host.banners, host.natives, toasts()]).toEqual([60_000, [], [], ['稍后再试！']]);
+  expect({ delay: data.delayTime, banners: host.banners, natives: host.natives, toasts: toasts() }).toEqual({
+    delay: 60_000,
+    banners: [],
+    natives: [],
+    toasts: ['稍后再试！'],
+  });
   wait(1);
   clock.tick(60_000);
   expect(host.banners).toMatchObject([{ options: { ...named, style: { top: 9 } }, calls: ['show'] }]);
   expect(home.children.length).toBe(hasPortal ? 1 : 0);
   VynPlatform.System.shakeLong();
   (maker === 'OPPO' ? VynOPPO : VynVIVO).System?.showToast('hello', 2);
-  expect([host.qg.vibrateLong.mock.calls.length, host.qg.showToast.mock.calls]).toEqual([1, [[toast]]]);
+  expect({ vibrations: host.qg.vibrateLong.mock.calls.length, toasts: host.qg.showToast.mock.calls }).toEqual({
+    vibrations: 1,
+    toasts: [[toast]],
+  });
 });
 
 test('a failed banner is tried again; one that is up stays until a native ad is wanted', async () => {
@@ -90,7 +98,7 @@ test('a failed banner is tried again; one that is up stays until a native ad is 
   await close(await openOverlay('Run'));
   await host.banners[2].answer('show');
   await open('Run');
-  expect([host.banners.length, host.banners[2].calls]).toEqual([3, ['show']]);
+  expect({ banners: host.banners.length, calls: host.banners[2].calls }).toEqual({ banners: 3, calls: ['show'] });
   await host.banners[1].answer('show');
   expect(host.banners[1].calls).toEqual(['show', 'hide']); // the one that was replaced meanwhile
   await open('Shop');
@@ -131,7 +139,11 @@ test.each([
   await host.natives[0].tell('Load', AD_LIST);
   wait(2000);
   tap(shop.find(`NatievView/${part}`, Box));
-  expect([shop.children, host.natives[0].calls, host.natives.length]).toEqual([[], calls, loads]);
+  expect({ pictures: shop.children, calls: host.natives[0].calls, loads: host.natives.length }).toEqual({
+    pictures: [],
+    calls,
+    loads,
+  });
 });
 
 test('native ads are refreshed by the timer, not too often, and an old one has no say any more', async () => {
@@ -149,7 +161,10 @@ test('native ads are refreshed by the timer, not too often, and an old one has n
   VynPlatform.AD.showNativeByManual();
   await host.natives[1].tell('Error');
   VynPlatform.AD.showNativeByManual();
-  expect([host.natives[1].calls, toasts()]).toEqual([['load', 'clicked a1'], ['稍后再试！']]);
+  expect({ calls: host.natives[1].calls, toasts: toasts() }).toEqual({
+    calls: ['load', 'clicked a1'],
+    toasts: ['稍后再试！'],
+  });
 });
 
 test('the portal takes the place of the banner, where the host is new enough', async () => {
@@ -157,11 +172,15 @@ test('the portal takes the place of the banner, where the host is new enough', a
   const home = await open('Home');
   host.qg.version = 1075;
   tap(home.find('GamePortalBtn', Box));
-  expect([host.portals, host.banners[0].calls]).toEqual([[], ['show', 'hide']]);
+  expect({ portals: host.portals, banner: host.banners[0].calls }).toEqual({ portals: [], banner: ['show', 'hide'] });
   host.qg.version = 1076;
   tap(home.find('GamePortalBtn', Box));
   for (const event of ['Error', 'Load', 'Close'] as const) await host.portals[0].tell(event);
-  expect([toasts(), host.portals[0].calls, host.banners[1].calls]).toEqual([['稍后！'], ['load', 'show'], ['show']]);
+  expect({ toasts: toasts(), portal: host.portals[0].calls, banner: host.banners[1].calls }).toEqual({
+    toasts: ['稍后！'],
+    portal: ['load', 'show'],
+    banner: ['show'],
+  });
   expect(home.children.length).toBe(1);
 });
 
@@ -179,9 +198,9 @@ test.each<[string, (ad: ManualAd) => Promise<unknown>, string[], string[], boole
   );
   wait(4999);
   VynOPPO.AD?.showVideo(() => heard.push('too soon'));
-  expect([host.videos.length, music.isOn]).toEqual([1, false]);
+  expect({ videos: host.videos.length, hasMusic: music.isOn }).toEqual({ videos: 1, hasMusic: false });
   await end(host.videos[0]);
-  expect([heard, toasts(), music.isOn]).toEqual([ends, told, hasMusic]);
+  expect({ heard, toasts: toasts(), hasMusic: music.isOn }).toEqual({ heard: ends, toasts: told, hasMusic });
 });
 
 test('one video object for all requests shows and pays once for each', async () => {
@@ -194,7 +213,10 @@ test('one video object for all requests shows and pays once for each', async () 
   wait(5000);
   VynVIVO.AD?.showVideo(pay);
   for (const event of ['Load', 'Close', 'Load', 'Close'] as const) await ad.tell(event, { isEnded: true });
-  expect([ad.calls, pay.mock.calls.length]).toEqual([['load', 'load', 'show'], 1]);
+  expect({ calls: ad.calls, payments: pay.mock.calls.length }).toEqual({
+    calls: ['load', 'load', 'show'],
+    payments: 1,
+  });
 });
 
 test.each<[string, (ad: ManualAd) => Promise<unknown>]>([
@@ -210,7 +232,10 @@ test.each<[string, (ad: ManualAd) => Promise<unknown>]>([
   expect(host.inserts).toMatchObject([{ options: { posId: 'insert place' }, calls: ['show'] }]);
   expect(host.banners.map(({ calls }) => calls)).toEqual([['show', 'hide']]);
   await end(host.inserts[0]);
-  expect([data.insert.isShow, host.banners[1].calls]).toEqual([false, ['show']]);
+  expect({ insertShows: data.insert.isShow, banner: host.banners[1].calls }).toEqual({
+    insertShows: false,
+    banner: ['show'],
+  });
 });
 
 test('a missing shortcut is offered, and rewarded once', async () => {
@@ -220,7 +245,7 @@ test('a missing shortcut is offered, and rewarded once', async () => {
   const [question] = host.questions;
   question.fail({});
   question.success(true);
-  expect([host.questions.length, screen.children]).toEqual([1, []]);
+  expect({ questions: host.questions.length, pictures: screen.children }).toEqual({ questions: 1, pictures: [] });
   question.success(false);
   question.success(false);
   for (const _ of [1, 2, 3]) tap(screen.find('ShortcutInstalledBtn', Box));
@@ -228,7 +253,7 @@ test('a missing shortcut is offered, and rewarded once', async () => {
   expect(screen.children.length).toBe(1);
   host.installs[1].success({});
   host.installs[2].success({});
-  expect([screen.children, rewardCb.mock.calls.length]).toEqual([[], 1]);
+  expect({ pictures: screen.children, rewards: rewardCb.mock.calls.length }).toEqual({ pictures: [], rewards: 1 });
 });
 
 test('screenshots are asked for in pixels of the canvas', () => {
@@ -268,5 +293,6 @@ test('each saved picture of a name replaces the one before; a failure keeps the 
   const func = vi.fn();
   for (refused of ['save', '', '', 'remove']) VynOPPO.File.picSave('temp', 'photo', func);
   expect(func.mock.calls.flat()).toEqual([{ savedFilePath: 'user/2photo.png' }, { savedFilePath: 'user/3photo.png' }]);
-  expect([...disk, VynOPPO.File.getStoragePic('photo')]).toEqual(['user/3photo.png', 'user/3photo.png']);
+  expect([...disk]).toEqual(['user/3photo.png']);
+  expect(VynOPPO.File.getStoragePic('photo')).toBe('user/3photo.png');
 });

@@ -66,7 +66,7 @@ test.each([
   VynTwoTwoThree.AD?.showVideo(() => heard.push('too soon'));
   answer(text);
   answer(text);
-  expect([heard, toasts()]).toEqual([ends, told]);
+  expect({ heard, toasts: toasts() }).toEqual({ heard: ends, toasts: told });
   wait(1);
   VynTwoTwoThree.AD?.showVideo();
   expect(calls).toEqual(['showVideo', 'showVideo']);

@@ -89,7 +89,10 @@ test('ads make way for an overlay and come back; an interstitial follows it', as
   for (const [ad] of [host.banners, host.customs]) expect(ad.calls).toEqual(['show', 'hide', 'show', 'hide']);
   await host.inserts[0].answer('show', 'reject');
   await host.inserts[0].tell('Close');
-  expect([error.mock.calls, heard]).toEqual([[['插屏广告展示失败！{"errCode":1004}']], ['insert closed']]);
+  expect({ errors: error.mock.calls, heard }).toEqual({
+    errors: [['插屏广告展示失败！{"errCode":1004}']],
+    heard: ['insert closed'],
+  });
 });
 
 test('a custom ad that comes after its screen has gone is hidden; a new banner shows when it is loaded', async () => {
@@ -119,7 +122,7 @@ test.each([
   await ad.tell('Close', answer);
   await ad.tell('Close', answer);
   leaveFor(2000);
-  expect([heard, toasts()]).toEqual([[end], [told]]);
+  expect({ heard, toasts: toasts() }).toEqual({ heard: [end], toasts: [told] });
 });
 
 test.each([
@@ -147,7 +150,7 @@ test('without a video unit the player shares, and is paid once for having been a
   expect(host.wx.shareAppMessage.mock.calls).toEqual([[CONTENT], [CONTENT]]);
   host.wx.onShow.mock.calls[0][0]();
   leaveFor(1499);
-  expect([heard, toasts()]).toEqual([[], []]);
+  expect({ heard, toasts: toasts() }).toEqual({ heard: [], toasts: [] });
   leaveFor(1500);
   expect(toasts()).toEqual(['分享成功!']);
   leaveFor(1500);

@@ -1,13 +1,13 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { createLayout, files, type LayoutData, PendingReward, stage, storage } from '#engine';
 import { PlatformT } from '#sdk';
-import { runMsAsync } from '#testing';
+import { runMsAsync, tap } from '#testing';
 import { VynControl, VynCurrency, VynScene, VynSet } from '../../../vyn/vyn';
 import * as GameData from '../data/gameData';
 import { ResType } from '../gameEnum';
 import { SkinScene, SkinShowScene } from '../world/skinScenes';
 import { SkillUpgradeObj } from './skillUpgradeObj';
-import { type AnyScreen, loadScreens, shown, tap } from './testScreens';
+import { type AnyScreen, loadScreens, shown } from './testScreens';
 
 vi.mock('../control3D', () => ({ showSkinScene() {}, cheer() {}, girlOnStage: () => ({ x: 288, y: 600 }) }));
 
@@ -62,7 +62,7 @@ test.each([
   const screen = await open('CheckIn');
   for (const act of acts) await perform(screen, act);
   await runMsAsync(2000);
-  expect([VynCurrency.Diamond.num, GameData.CheckIn.num]).toEqual([diamonds, 1]);
+  expect({ diamonds: VynCurrency.Diamond.num, days: GameData.CheckIn.num }).toEqual({ diamonds, days: 1 });
   expect(VynScene.getCurShowSceneArr()).toEqual([]);
 });
 
@@ -72,7 +72,7 @@ test('from the seventh day on, each one gives the three outfits, in one pop-up',
     vi.setSystemTime(new Date(2030, 4, day));
     await perform(await open('CheckIn'), 'btnCheck');
     await perform(VynScene.sceneControl.BeRewarded, 'btnADGet');
-    expect([videos.length, VynScene.getCurShowSceneArr().length, GameData.CheckIn.num]).toEqual([0, 0, day]);
+    expect({ videos, screens: shown(), days: GameData.CheckIn.num }).toEqual({ videos: [], screens: [], days: day });
   }
   expect(owned()).toEqual([201, 206, 207, 212, 213, 216]);
   expect(GameData.Skin.pitchDressID).toBe(201);
@@ -93,7 +93,10 @@ test('a day may hold an outfit, and the last one diamonds, which a video doesn�
   expect(shown()).toEqual(['BeRewarded']);
   await perform(VynScene.sceneControl.BeRewarded, 'btnADGet');
   await runMsAsync(2000);
-  expect([VynCurrency.Diamond.num, owned()]).toEqual([50, [201, 202, 206, 207, 213]]);
+  expect({ diamonds: VynCurrency.Diamond.num, outfits: owned() }).toEqual({
+    diamonds: 50,
+    outfits: [201, 202, 206, 207, 213],
+  });
 });
 
 test.each([
@@ -115,7 +118,7 @@ test('the wheel turns once a day for nothing, then for videos, and stops at what
   throwDice(0.999); // the outfit, in the last sector
   for (const _ of [1, 2]) tap(wheel.btnADGet);
   await runMsAsync(6500);
-  expect([videos.length, wheel.rewardContent.rotation]).toEqual([0, 22.5]);
+  expect({ videos: videos.length, rotation: wheel.rewardContent.rotation }).toEqual({ videos: 0, rotation: 22.5 });
   await runMsAsync(1000);
   await perform(VynScene.sceneControl.BeRewarded, 'btnADGet');
   expect(owned()).toContain(204);
@@ -135,7 +138,7 @@ test('the prize of a turn is given when another screen takes the wheel away', as
   await perform(wheel, 'btnADGet');
   wheel.removeFromParent();
   await runMsAsync(8000);
-  expect([VynCurrency.Diamond.num, shown()]).toEqual([100, []]);
+  expect({ diamonds: VynCurrency.Diamond.num, screens: shown() }).toEqual({ diamonds: 100, screens: [] });
 });
 
 test.each([
@@ -152,7 +155,7 @@ test.each([
   for (const act of acts) await perform(VynScene.sceneControl.BeRewarded, act);
   await runMsAsync(2000);
   PendingReward.settleAll();
-  expect([VynCurrency.Diamond.num, shown()]).toEqual([diamonds, ['LuckyWheel']]);
+  expect({ diamonds: VynCurrency.Diamond.num, screens: shown() }).toEqual({ diamonds, screens: ['LuckyWheel'] });
 });
 
 test('outfits in a pop-up are his when he leaves the game', async () => {
@@ -175,7 +178,10 @@ test('late videos neither lose a prize behind an open pop-up nor close that of a
   for (const _ of [1, 2]) await perform(wheel, 'btnADGet');
   videos.reverse(); // two turns, then the first prize three times
   for (const _ of [1, 2, 3]) await turn('video');
-  expect([VynCurrency.Diamond.num, shown().sort()]).toEqual([300 + 100, ['BeRewarded', 'LuckyWheel']]);
+  expect({ diamonds: VynCurrency.Diamond.num, screens: shown().sort() }).toEqual({
+    diamonds: 300 + 100,
+    screens: ['BeRewarded', 'LuckyWheel'],
+  });
 });
 
 test('nine chests open for keys and videos; the last one holds the outfit', async () => {
@@ -185,7 +191,11 @@ test('nine chests open for keys and videos; the last one holds the outfit', asyn
   const chests: AnyScreen[] = [...screen.chestBox.children];
   expect(screen.btnReturn.visible).toBe(false);
   for (const chest of chests.slice(0, 3)) tap(chest);
-  expect([GameData.Lottery.KeyNum, screen.btnReturn.visible, videos.length]).toEqual([0, true, 0]);
+  expect({ keys: GameData.Lottery.KeyNum, mayLeave: screen.btnReturn.visible, videos: videos.length }).toEqual({
+    keys: 0,
+    mayLeave: true,
+    videos: 0,
+  });
 
   for (const _ of [1, 2]) tap(chests[3]);
   for (const _ of [1, 2]) await perform(screen, 'video');
@@ -198,8 +208,11 @@ test('nine chests open for keys and videos; the last one holds the outfit', asyn
   await perform(screen, 'video');
   await perform(VynScene.sceneControl.BeRewarded, 'btnADGet');
   await runMsAsync(2000);
-  expect([VynCurrency.Diamond.num, owned().includes(210)]).toEqual([8 * 150, true]);
-  expect([screen.lbOpenAll.visible, screen.btnADGet.visible]).toEqual([true, false]);
+  expect({ diamonds: VynCurrency.Diamond.num, hasOutfit: owned().includes(210) }).toEqual({
+    diamonds: 8 * 150,
+    hasOutfit: true,
+  });
+  expect(screen).toMatchObject({ lbOpenAll: { visible: true }, btnADGet: { visible: false } });
 });
 
 test('what is bought is worn; what is tried on is not', async () => {
@@ -210,31 +223,43 @@ test('what is bought is worn; what is tried on is not', async () => {
   const wings: AnyScreen = shop.list.cellAt(1);
   tap(wings);
   tap(shop.btnGet);
-  await runMsAsync(300);
-  expect([VynScene.sceneControl.ADGetReward.live, GameData.Skin.pitchWingID]).toEqual([true, 213]);
+  await runMsAsync(1000);
+  expect({ screens: shown(), wing: GameData.Skin.pitchWingID }).toEqual({
+    screens: ['Skin', 'ADGetReward'],
+    wing: 213,
+  });
+  await perform(VynScene.sceneControl.ADGetReward, 'btnNextTime');
   Diamond.num = 3000;
   tap(shop.btnGet);
-  expect([Diamond.num, GameData.Skin.pitchWingID, shop.btnGet.visible]).toEqual([0, 214, false]);
+  expect({ diamonds: Diamond.num, wing: GameData.Skin.pitchWingID, isForSale: shop.btnGet.visible }).toEqual({
+    diamonds: 0,
+    wing: 214,
+    isForSale: false,
+  });
   expect(wings.lbDescribe.text).toBe('装备中');
 
   tap(shop.list.cellAt(2));
   tap(shop.btnGet);
   tap(shop.boxTap.children[0]);
   await perform(shop, 'video');
-  expect([GameData.Skin.pitchWingID, owned().includes(215)]).toEqual([215, true]);
+  expect({ wing: GameData.Skin.pitchWingID, isOwned: owned().includes(215) }).toEqual({ wing: 215, isOwned: true });
 });
 
 test('a skill is raised for exactly its price, up to its last level', async () => {
-  const skills = stage.add(new SkillUpgradeObj());
+  const skills = VynScene.baseViewObjParent.add(new SkillUpgradeObj());
   GameData.Skill.levelArr = [19, 1, 1];
   skills.list.refresh();
   const { Diamond } = VynCurrency;
   Diamond.num = 1900;
   const speed = skills.list.cellAt(0) as AnyScreen;
-  expect([speed.lbConsume.text, speed.redDot.visible]).toEqual(['1900', true]);
+  expect(speed).toMatchObject({ lbConsume: { text: '1900' }, redDot: { visible: true } });
   for (const _ of [1, 2]) tap(speed.imgBoard);
-  expect([Diamond.num, GameData.Skill.levelArr[0], speed.lbLevel.text]).toEqual([0, 20, '等级20']);
-  expect([speed.ImgMaxLv.visible, speed.redDot.visible]).toEqual([true, false]);
+  expect({ diamonds: Diamond.num, level: GameData.Skill.levelArr[0], label: speed.lbLevel.text }).toEqual({
+    diamonds: 0,
+    level: 20,
+    label: '等级20',
+  });
+  expect(speed).toMatchObject({ ImgMaxLv: { visible: true }, redDot: { visible: false } });
   skills.destroy();
 });
 
@@ -250,7 +275,7 @@ test('switches follow the hall, and tell it of every change', async () => {
   tap(sound);
   await runMsAsync(300);
   expect(updateH5Data).toHaveBeenLastCalledWith(false, false, true);
-  expect([VynSet.Sound.switch, sound.find('cir').x]).toEqual([false, 22]);
+  expect({ isOn: VynSet.Sound.switch, knobX: sound.find('cir').x }).toEqual({ isOn: false, knobX: 22 });
   tap(dialog.btn_close);
   expect(dialog.destroyed).toBe(true);
 });
@@ -272,8 +297,9 @@ async function perform(screen: AnyScreen, act: string): Promise<void> {
   await runMsAsync(400);
 }
 
+/** Opens an overlay and waits for the buttons that come late. */
 async function open(name: string, data?: VynScene.OpenData): Promise<AnyScreen> {
   VynScene.openOverlayScene(name, data);
-  await runMsAsync(300);
+  await runMsAsync(1000);
   return VynScene.sceneControl[name];
 }

@@ -1,13 +1,13 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { Box, boxAt, files, stage, storage } from '#engine';
-import { runMsAsync } from '#testing';
+import { runMsAsync, tap } from '#testing';
 import { VynControl, VynCurrency, VynEvent, VynPlatform, VynScene } from '../../../vyn/vyn';
 import * as GameData from '../data/gameData';
 import { GameEvent } from '../events';
 import { ItemType, LevelMode, MoveForwardArgs, ResurgenceType } from '../gameEnum';
 import { Role } from '../role/role';
 import { SkinShowScene } from '../world/skinScenes';
-import { loadScreens, open, screenNamed, shown, tap } from './testScreens';
+import { loadScreens, open, screenNamed, shown } from './testScreens';
 
 const world = vi.hoisted(() => ({
   start: vi.fn(),
@@ -69,7 +69,7 @@ test.each([
   const home = await open('Start');
   for (const _ of [1, 2]) tap(home.startPic);
   await runMsAsync(400);
-  expect([shown().at(-1), VynCurrency.Stamina.num]).toEqual([opens, left]);
+  expect({ screen: shown().at(-1), stamina: VynCurrency.Stamina.num }).toEqual({ screen: opens, stamina: left });
   expect(sdk.onGameStart.mock.calls).toEqual(reports);
 });
 
@@ -87,9 +87,12 @@ test('the other mode comes behind a cover; one endless run a day is free, and no
   tap(home.btnCutMode);
   await runMsAsync(2800);
   tap(home.startPic);
-  expect([GameData.Level.mode, shown()]).toEqual([LevelMode.common, ['Start']]);
+  expect({ mode: GameData.Level.mode, screens: shown() }).toEqual({ mode: LevelMode.common, screens: ['Start'] });
   await runMsAsync(600);
-  expect([GameData.Level.mode, world.showEndLess.mock.calls.length]).toEqual([LevelMode.endless, 1]);
+  expect({ mode: GameData.Level.mode, endlessRoads: world.showEndLess.mock.calls.length }).toEqual({
+    mode: LevelMode.endless,
+    endlessRoads: 1,
+  });
 
   for (const videosAsked of [0, 1]) {
     const again = await open('Start');
@@ -101,7 +104,7 @@ test('the other mode comes behind a cover; one endless run a day is free, and no
     await runMsAsync(400);
     tap(screenNamed('PropTry').btnDirect);
     await runMsAsync(400);
-    expect([shown(), VynCurrency.Stamina.num]).toEqual([['Levels'], 0]);
+    expect({ screens: shown(), stamina: VynCurrency.Stamina.num }).toEqual({ screens: ['Levels'], stamina: 0 });
   }
   expect(sdk.onGameStart.mock.calls).toEqual([
     [LevelMode.endless, 1],
@@ -175,7 +178,11 @@ test.each([
     await runMsAsync(act === 'wait' ? 3000 : 500);
   }
   await runMsAsync(3000);
-  expect([VynCurrency.Diamond.num, VynControl.Game.level, shown()]).toEqual([diamonds, 2, ['Start']]);
+  expect({ diamonds: VynCurrency.Diamond.num, level: VynControl.Game.level, screens: shown() }).toEqual({
+    diamonds,
+    level: 2,
+    screens: ['Start'],
+  });
 });
 
 test('a victory pays what its button shows, wherever the needle stands when the video ends', async () => {
@@ -210,7 +217,7 @@ test.each([
   const hud = await open('Levels');
   VynEvent.notify(GameEvent.reduceStorage, [100, 100]);
   expect(home.lbHow.text === '左右滑动，踩同色泡泡').toBe(isBeginner);
-  expect([hud.aniLesson.isPlaying, hud.aniStairHint.isPlaying]).toEqual([isBeginner, isBeginner]);
+  expect(hud).toMatchObject({ aniLesson: { isPlaying: isBeginner }, aniStairHint: { isPlaying: isBeginner } });
 });
 
 test.each(['PropTry', 'SkinTry'])('a video that ends just after %s was declined changes nothing', async (name) => {
@@ -220,8 +227,11 @@ test.each(['PropTry', 'SkinTry'])('a video that ends just after %s was declined 
   await runMsAsync(50);
   videos.shift()?.();
   await runMsAsync(400);
-  expect([shown(), VynCurrency.Stamina.num]).toEqual([['Levels'], 45]);
-  expect([world.start.mock.calls, girl.changeSkin.mock.calls]).toEqual([[[MoveForwardArgs.none]], []]);
+  expect({ screens: shown(), stamina: VynCurrency.Stamina.num }).toEqual({ screens: ['Levels'], stamina: 45 });
+  expect({ starts: world.start.mock.calls, outfits: girl.changeSkin.mock.calls }).toEqual({
+    starts: [[MoveForwardArgs.none]],
+    outfits: [],
+  });
 });
 
 test('an endless entry that a video has paid for stays stored until its offer has loaded', async () => {
@@ -233,12 +243,17 @@ test('an endless entry that a video has paid for stays stored until its offer ha
   vi.spyOn(files, 'load').mockResolvedValueOnce(null);
   videos.shift()?.();
   await runMsAsync(600);
-  tap(startPic);
-  await runMsAsync(400);
-  expect([shown(), storage.get('LevelData/endlessFreeNum')]).toEqual([['Start'], '1']);
+  expect({ screens: shown(), storedEntries: storage.get('LevelData/endlessFreeNum') }).toEqual({
+    screens: ['Start'],
+    storedEntries: '1',
+  });
   tap(stage.getChild('Retry', Box));
   await runMsAsync(400);
-  expect([shown(), GameData.Level.endlessFreeNum, sdk.onGameStart.mock.calls.length]).toEqual([['PropTry'], 0, 1]);
+  expect({
+    screens: shown(),
+    entries: GameData.Level.endlessFreeNum,
+    reports: sdk.onGameStart.mock.calls.length,
+  }).toEqual({ screens: ['PropTry'], entries: 0, reports: 1 });
 });
 
 test.each([
@@ -263,10 +278,10 @@ test.each([
   if (from === 'Start') tap(screen.startPic);
   else VynEvent.notify(GameEvent.victory);
   await runMsAsync(400);
-  expect([shown(), VynCurrency.Stamina.num]).toEqual([[from], 10]);
+  expect({ screens: shown(), stamina: VynCurrency.Stamina.num }).toEqual({ screens: [from], stamina: 10 });
   tap(stage.getChild('Retry', Box));
   await runMsAsync(400);
-  expect([shown(), VynCurrency.Stamina.num]).toEqual([[to], stamina]);
+  expect({ screens: shown(), stamina: VynCurrency.Stamina.num }).toEqual({ screens: [to], stamina });
 });
 
 test('a skip, paid when he is home already, brings the next level and its road', async () => {
@@ -274,7 +289,10 @@ test('a skip, paid when he is home already, brings the next level and its road',
   for (const button of [btnADGet, btnAgain]) tap(button);
   await runMsAsync(400);
   videos.shift()?.();
-  expect([screenNamed('Start').lbLevel.text, world.showMainScene.mock.calls.length]).toEqual(['第 2 关', 2]);
+  expect({ level: screenNamed('Start').lbLevel.text, roads: world.showMainScene.mock.calls.length }).toEqual({
+    level: '第 2 关',
+    roads: 2,
+  });
 });
 
 test.each([
@@ -286,7 +304,11 @@ test.each([
   VynControl.Login.totalNum = 2;
   const { key1, btnLotteryADPic } = await open('Start');
   await runMsAsync(500);
-  expect([shown().sort(), key1.visible, btnLotteryADPic.visible]).toEqual([screens.sort(), showsKeys, !showsKeys]);
+  expect(shown().sort()).toEqual(screens.sort());
+  expect({ keys: key1.visible, videoMark: btnLotteryADPic.visible }).toEqual({
+    keys: showsKeys,
+    videoMark: !showsKeys,
+  });
 });
 
 test('the last key, paid late, opens no chests over a run', async () => {
@@ -295,7 +317,7 @@ test('the last key, paid late, opens no chests over a run', async () => {
   await open('Levels');
   videos.shift()?.();
   await runMsAsync(500);
-  expect([GameData.Lottery.KeyNum, shown()]).toEqual([3, ['Levels']]);
+  expect({ keys: GameData.Lottery.KeyNum, screens: shown() }).toEqual({ keys: 3, screens: ['Levels'] });
 });
 
 test.each([
@@ -322,7 +344,10 @@ test.each([
     else tap(offer[act]);
   }
   await runMsAsync(time);
-  expect([offer.live, defeated.mock.calls.length]).toEqual([end === 'open', Number(end === 'defeated')]);
+  expect({ isOpen: offer.live, defeats: defeated.mock.calls.length }).toEqual({
+    isOpen: end === 'open',
+    defeats: Number(end === 'defeated'),
+  });
   expect(girl.setState.mock.calls).toEqual(end === 'run' ? [['Resurgence', ['drop']]] : []);
   VynEvent.offAllCaller(girl);
 });

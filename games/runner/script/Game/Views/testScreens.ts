@@ -1,6 +1,6 @@
 import { readdirSync } from 'node:fs';
 import { vi } from 'vitest';
-import { type Box, files, loadLayout, type Touch } from '#engine';
+import { type Box, files, loadLayout } from '#engine';
 import { runMsAsync } from '#testing';
 import { path, useGameFiles } from '#tools';
 import { VynScene } from '../../../vyn/vyn';
@@ -39,9 +39,4 @@ export function screenNamed(name: string): AnyScreen {
 /** The open screens and overlays. */
 export function shown(): string[] {
   return VynScene.getCurShowSceneArr().map(({ name }) => name);
-}
-
-export function tap(box: Box): void {
-  const touch = { currentTarget: box, stopPropagation() {} } as unknown as Touch;
-  for (const type of ['down', 'up', 'click'] as const) box.emit(type, touch);
 }

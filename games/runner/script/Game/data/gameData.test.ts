@@ -23,7 +23,7 @@ test('a new player wears what he owns', () => {
   const { Skin } = GameData;
   expect(Skin.arr).toHaveLength(17);
   expect(Skin.arr.filter(({ complete }) => complete).map(({ ID }) => ID)).toEqual([201, 207, 213]);
-  expect([Skin.pitchDressName, Skin.pitchHairName, Skin.pitchWingName]).toEqual(['Dress006', 'hair002', 'wing00']);
+  expect(Skin).toMatchObject({ pitchDressName: 'Dress006', pitchHairName: 'hair002', pitchWingName: 'wing00' });
   Skin.setCompeletByData({ ID: 215, part: Part.wing });
   expect(new GameData.Init() && GameData.Skin.pitchWingName).toBe('wing02');
 });
@@ -55,7 +55,10 @@ test('days of checking in, keys and skills', () => {
   Skill.addLevelByType(SkillType.energy, 18);
   expect(Skill.getCurConsumeByType(SkillType.energy)).toBe(1900);
   Skill.addLevelByType(SkillType.energy, 5);
-  expect([Skill.levelArr, Skill.getSkillAdditionByType(SkillType.energy)]).toEqual([[1, 20, 1], 1]);
+  expect({ levels: Skill.levelArr, energyBonus: Skill.getSkillAdditionByType(SkillType.energy) }).toEqual({
+    levels: [1, 20, 1],
+    energyBonus: 1,
+  });
 });
 
 test('the road of a level comes in copies with their colours', () => {

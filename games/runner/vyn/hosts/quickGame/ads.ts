@@ -114,7 +114,7 @@ export class _AD implements TpADBase {
     return native.instance;
   }
 
-  /** Answers whether a screen on the stage wants a native ad, loaded or not. */
+  /** Returns whether a screen on the stage wants a native ad, loaded or not. */
   checkShowNativeInScene(): boolean {
     this.hideNative();
     let isWanted = false;

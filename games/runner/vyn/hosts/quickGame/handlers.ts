@@ -28,7 +28,7 @@ export function stopListening(ad: object): void {
   }
 }
 
-/** Asks an ad to load, for new handlers. A failure comes to the error handler, whatever the call itself answers. */
+/** Asks an ad to load, for new handlers. A failure comes to the error handler, whatever the call itself returns. */
 export function loadAnew(ad: { load(): unknown }): void {
   stopListening(ad);
   Promise.resolve(ad.load()).catch(ignore);
