@@ -74,7 +74,7 @@ async function addZombie(scene: Scene3D, name: string, state: string, from: numb
 
 /** Fire at the muzzle, stars at the head. */
 async function shoot(scene: Scene3D, head: Node3D): Promise<void> {
-  const gun: Node3D = await put(scene, prefab('Gun2_1'), { at: [-0.09, 1, 0], angles: [10, 2.5, 0] });
+  const gun: Node3D = await put(scene, prefab('Gun4'), { at: [0, 1, 0], angles: [10, 2.5, 0] });
   const effect = await load(prefab('HeadShot'));
   sprays.push(() => {
     gun.search('Fire')?.set({ active: true });
@@ -89,10 +89,10 @@ function aimed({ x, y }: StagePoint): LayoutData[] {
     picture('zombie/Game/cross_r_v', x, y + 52),
     picture('zombie/Game/cross_r_h', x - 52, y),
     picture('zombie/Game/cross_r_h', x + 52, y),
-    picture('zombie/Game/Font_hitHead', x + 150, y - 140, {
+    picture('zombie/Game/Font_hitHead', x + 170, y - 140, {
       type: 'Digits',
       characters: '-0123456789',
-      value: '-96',
+      value: '-450',
       spacing: -12,
       rotation: -8,
       scaleX: 1.4,
@@ -106,14 +106,14 @@ function hud(): LayoutData[] {
   return [
     picture('zombie/Game/battle_pause', 66, 112),
     picture('zombie/Game/home_level', 360, 108),
-    words('第 8 关', 36, 360, 104, rim),
+    words('关卡 8', 36, 360, 104, rim),
     picture('zombie/Game/battle_plate', 604, 110),
     picture('zombie/Game/battle_zombie', 540, 108),
     words('12', 34, 620, 109, rim),
     picture('zombie/Game/battle_reload', 92, 1276),
     picture('zombie/Game/battle_plate', 262, 1284),
     picture('zombie/Game/battle_bullet', 200, 1280),
-    words('24', 36, 278, 1283, rim),
+    words('15/16', 32, 278, 1283, rim),
   ];
 }
 

@@ -14,3 +14,5 @@ export function playEffect(name: Effect, parent: Node3D, { x, y, z }: Point3D, s
 const LENGTHS_MS = { Burst: 1000, Debut: 1000, Firework: 1400, HeadShot: 700, Tracer: 100, Vanish: 900 };
 
 type Effect = keyof typeof LENGTHS_MS;
+
+export const EFFECTS = Object.keys(LENGTHS_MS) as Effect[];

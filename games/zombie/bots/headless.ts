@@ -1,5 +1,6 @@
 import { files, Node3D, Prefab, sound } from '#engine';
 import { useGameFiles } from '#tools';
+import { EFFECTS } from '../battle/effects';
 import { GameData } from '../framework/gameData';
 import { PlayerData } from '../framework/playerData';
 import { plugins } from '../framework/plimsyCenter';
@@ -11,7 +12,7 @@ import { uiBattle } from '../screens/uiBattle';
 
 /** Removes what only pleases the eye: it would cost a bot most of its time. */
 export function withoutEffects(screen: uiBattle): void {
-  for (const effect of ['Burst', 'Debut', 'Firework', 'HeadShot', 'Tracer', 'Vanish']) files.forget(prefabPath(effect));
+  for (const effect of EFFECTS) files.forget(prefabPath(effect));
   for (const event of ['hitBody', 'hitHead'] as const) stage.off(event, screen, screen[event]);
   GameData.bloodList = GameData.bloodList.map(() => new Prefab(new Node3D()));
   GameData.groundList = GameData.groundList.map((ground) => {

@@ -3,7 +3,9 @@ import { Label, Picture } from '#engine';
 import { type ManualAd, makerOf } from '#runtimes';
 import { PlimsyADPlugin } from './plimsyADPlugin';
 
-beforeEach(() => void vi.spyOn(console, 'log').mockReturnValue());
+beforeEach(() => {
+  for (const kind of ['log', 'warn'] as const) vi.spyOn(console, kind).mockReturnValue();
+});
 afterEach(() => void vi.unstubAllGlobals());
 
 test('a native ad fills the insert frame; each takes another one off the list, and more are asked for', async () => {

@@ -134,5 +134,5 @@ function load(ad: AdObject): void {
 }
 
 function logError(error: unknown): void {
-  console.log('ad', error);
+  console.warn('ad', error);
 }

@@ -1,10 +1,13 @@
 import { type Camera, files, type Prefab, preload } from '#engine';
+import { EFFECTS } from '../battle/effects';
 import { layouts } from '../layouts';
+import { packagePicture } from '../screens/packagePicture';
 import { arenaOf } from './arenaOf';
 import { GameData } from './gameData';
 import { occasionOf } from './occasionOf';
 import { PlayerData } from './playerData';
 import { PlimsyPlugin } from './plimsyPlugin';
+import { soundPath } from './plimsyTools';
 import { prefabPath } from './prefabs';
 
 /** Loads the 3D templates, the tables and the first sounds, and hands them to `GameData`. */
@@ -15,7 +18,7 @@ export class PlimsyArtsPlugin extends PlimsyPlugin {
       ...placeOf(PlayerData.Level),
       ...['MainCamera', 'MainLight', 'Sky', 'Sky4'],
       ...BLOOD,
-      ...['Burst', 'Debut', 'Firework', 'HeadShot', 'Tracer', 'Vanish'],
+      ...EFFECTS,
       ...ZOMBIES,
       ...GUNS,
       ...UPGRADED_GUNS,
@@ -44,7 +47,7 @@ export class PlimsyArtsPlugin extends PlimsyPlugin {
       await files.load(prefabPath(name));
       takeGrounds();
     }
-    await files.loadAll(LATER_FILES);
+    await files.loadAll([...LATER_SOUNDS.map(soundPath), ...LATER_PICTURES.map(packagePicture)]);
   }
 
   onLoadFinish(): void {
@@ -81,15 +84,14 @@ const ZOMBIES = [
   ...numbered('ZombieFat', 2),
 ];
 /** The sounds that the start waits for. The others load when they are first played. */
-const SOUNDS = soundsOf('button', 'Death', 'Weapon1');
+const SOUNDS = ['button', 'Death', 'Weapon1'].map(soundPath);
 const TABLES = ['gun', 'levels', 'monster'].map((name) => `res/config/${name}.json`);
 
 /** After this number of levels, the same arena, weather and set come together again. */
 const PLACE_COUNT = 55;
-const LATER_FILES = [
-  ...soundsOf('win', 'LoseBattle', 'firework', 'UI_Buy', 'UI_WeaponEquip', 'UI_WeaponUpgrad', 'evolution'),
-  ...['Ui_Fail', 'shop_2_1'].map((name) => `res/ui/Game/${name}.png`), // they bring the others of their atlas
-];
+const LATER_SOUNDS = ['win', 'LoseBattle', 'firework', 'UI_Buy', 'UI_WeaponEquip', 'UI_WeaponUpgrad', 'evolution'];
+/** Each brings the others of its atlas. */
+const LATER_PICTURES = ['Ui_Fail', 'shop_2_1'];
 
 /** Hands over the arenas that have loaded. */
 function takeGrounds(): void {
@@ -104,10 +106,6 @@ function placeOf(level: number): string[] {
 
 function numbered(name: string, count: number): string[] {
   return Array.from({ length: count }, (_, i) => `${name}${i + 1}`);
-}
-
-function soundsOf(...names: string[]): string[] {
-  return names.map((name) => `res/sound/${name}.wav`);
 }
 
 function template(name: string): Prefab {

@@ -18,7 +18,7 @@ export const PlimsyTools = {
   },
 
   playMusic(): void {
-    sound.playMusic(pathOf('BGM1'));
+    sound.playMusic(soundPath('BGM1'));
   },
 
   playShootSound(): void {
@@ -46,13 +46,13 @@ export const PlimsyTools = {
   },
 
   playSound(name: string): void {
-    sound.play(pathOf(name));
+    sound.play(soundPath(name));
   },
 };
 
 /** The sounds of shots by the gun's id; gun 1 has the plain one. */
 const SHOTS: Record<number, string> = { 2: '2ak47', 3: '3vector', 4: '4Thompson', 5: '5minigun' };
 
-function pathOf(name: string): string {
+export function soundPath(name: string): string {
   return `res/sound/${name}.wav`;
 }

@@ -1,5 +1,6 @@
 import { Box, clock, eases, Label, Picture, type Point, pop, stage, tweens } from '#engine';
 import { PlimsyTools } from '../framework/plimsyTools';
+import { packagePicture } from './packagePicture';
 import type { Purse } from './purse';
 
 /**
@@ -36,7 +37,7 @@ function showSum(shower: Box, gold: number, { x, y }: Point): void {
 
 /** Throws a coin to its place in a heap, in which they lie on a spiral, and from there into the purse. */
 function throwCoin(shower: Box, index: number, { x, y }: Point, purse: Purse): void {
-  const coin = shower.add(new Picture().set({ picture: 'res/ui/Game/coin.png', anchor: 0.5, x, y }));
+  const coin = shower.add(new Picture().set({ picture: packagePicture('coin'), anchor: 0.5, x, y }));
   coin.scale(0.4);
   const [angle, reach] = [index * 2.4, 30 + 13 * index];
   const place = { x: x + reach * Math.cos(angle), y: y + 0.6 * reach * Math.sin(angle) };
