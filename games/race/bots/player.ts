@@ -108,8 +108,8 @@ export class Player {
     if (neighbour && !items.length && Math.random() < shoves) {
       return MathEx.Clamp(neighbour.degree + MathEx.Sign(neighbour.degree - racer.degree) * 8, -38, 38);
     }
-    const worth = LANES.map((lane) => this.worthOf(lane, items));
-    return LANES[worth.indexOf(Math.max(...worth))];
+    const worth = LANES_DEGREES.map((lane) => this.worthOf(lane, items));
+    return LANES_DEGREES[worth.indexOf(Math.max(...worth))];
   }
 
   /** Whoever is beside the racer, and can be thrown off by a quick turn. */
@@ -164,7 +164,7 @@ function worthOfItem({ itemType, degree }: ItemCmp, lane: number): number {
   return off < 22 ? -6 : 0;
 }
 
-const LANES = Array.from({ length: 19 }, (_, i) => (i - 9) * 4);
+const LANES_DEGREES = Array.from({ length: 19 }, (_, i) => (i - 9) * 4);
 /** The middle of a gap between a wall and the rim. */
 const SIDE_GAP_DEGREES = 34;
 /** What a lane is worth less in which he runs into something: more than any crowd in the gap. */

@@ -114,7 +114,7 @@ function findLanding(racer: PlayerCmp, degree: number): Hit | null {
   while (from.y > groundHeight) {
     const last = fall;
     fall = Math.max(GameConst.minFlyDownSpeed, fall - GameConst.downAddSpeed * STEP_SECONDS);
-    to.set(Math.sin(heading) * speed, (last + fall) / 2 - SHORT_STEPS_FALL, Math.cos(heading) * speed)
+    to.set(Math.sin(heading) * speed, (last + fall) / 2 - EXTRA_FALL_METRES_PER_SECOND, Math.cos(heading) * speed)
       .multiplyScalar(STEP_SECONDS)
       .add(from);
     const hit = sweepSphere(GlobalUnit.s3d, from, to, BALL_RADIUS_METRES, CollisionLayer.Road);
@@ -185,5 +185,5 @@ const ENOUGH_ROOM_DEGREES = 8;
 const NARROW_COST = 4;
 const STEP_SECONDS = 0.2;
 /** A flyer sinks a little faster than on an even curve, as each step of the race begins with the speed of its end. */
-const SHORT_STEPS_FALL = GameConst.downAddSpeed / 120;
+const EXTRA_FALL_METRES_PER_SECOND = GameConst.downAddSpeed / 120;
 const BALL_RADIUS_METRES = 0.2;
