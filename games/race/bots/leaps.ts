@@ -92,7 +92,7 @@ export function leapAt(distance: number, side: number): number {
 }
 
 const LEAPS_A_MAP = 100;
-/** Where players take off, in metres from the first sign of a stretch: who sees it early, and who sees the last one late. */
+/** Where players take off, in metres from the first sign of a stretch: some before it, some after the last one. */
 const TAKE_OFF_METRES = [-2, 22] as const;
 /** The least length of a stretch for signs. */
 const ROOM_METRES = 28;

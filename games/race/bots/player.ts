@@ -23,7 +23,7 @@ export interface Skill {
   leaps: number;
   /** He leaps only while somebody is ahead. */
   leapsWhenBehind?: boolean;
-  /** Chance to push who swims beside him. */
+  /** Chance to push a racer who swims beside him. */
   shoves: number;
 }
 
@@ -112,7 +112,7 @@ export class Player {
     return LANES_DEGREES[worth.indexOf(Math.max(...worth))];
   }
 
-  /** Whoever is beside the racer, and can be thrown off by a quick turn. */
+  /** A racer beside the player's, who can be thrown off by a quick turn. */
   private neighbour(): PlayerCmp | undefined {
     const { racer } = this;
     return GlobalUnit.gameManager.allPlayers.find(

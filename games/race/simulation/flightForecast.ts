@@ -59,7 +59,7 @@ export class FlightForecast {
     return poolFrom(racer);
   }
 
-  /** Where a flyer who turns at once and then flies straight on is as high as the slide when he gets there. */
+  /** The places that a flyer reaches at the slide's own height, if he turns there at once and flies straight on. */
   private landings(): Landing[] {
     const { floor, racer } = this;
     const spare = floor.map((point) => spareHeight(racer, point));
@@ -76,7 +76,7 @@ export class FlightForecast {
     return landings;
   }
 
-  /** How far he would have to turn, in degrees, with what speaks for or against a landing there. `roomDegrees` lead to it. */
+  /** How little a landing place suits him: the degrees that he has to turn, with some more or less for what is bad or good. */
   private costOf(at: number, heading: number, roomDegrees: number): number {
     const turn = Math.abs(MathEx.DeltaAngle(this.racer.flyDegree, heading));
     const metresWon = (at / FLOOR_POINTS) * GlobalUnit.roadManager.totalDistance - this.takeOff;
@@ -124,7 +124,7 @@ function findLanding(racer: PlayerCmp, degree: number): Hit | null {
   return null;
 }
 
-/** How high above a point a flyer is who flies straight to it. */
+/** How high above a point a flyer arrives who flies straight to it. */
 function spareHeight({ owner, flySpeed }: PlayerCmp, point: Vector3): number {
   const { x, y, z } = owner.worldPosition;
   const seconds = Math.hypot(point.x - x, point.z - z) / GameConst.initFlyUpSpeed.z;

@@ -8,7 +8,7 @@ export type Scene = 'race' | 'finish' | 'winner';
 
 /**
  * The lens of the follow camera. A boost is felt by a wider view, in flight the picture moves up, so that the landing place is
- * seen, and who has arrived is seen from close by.
+ * seen, and a racer who has arrived is seen from close by.
  */
 export class FollowLens {
   constructor(private readonly camera: Camera) {}

@@ -33,7 +33,7 @@ function nearness(node: Node3D, [gone, whole]: Range): number {
   return MathEx.Clamp01((eye.distanceTo(point.copy(node.worldPosition)) - gone) / (whole - gone));
 }
 
-/** 1 for who is beside the line from the camera to the player or beyond him, 0 for who stands in it. */
+/** How little an opponent covers the player: 0 between him and the camera, 1 beside that line or beyond him. */
 function clearness(node: Node3D): number {
   const { cover, before } = GlobalUnit.mainPlayer.isFinished ? IN_POOL_METRES : IN_RACE_METRES;
   const length = toPlayer.length();
@@ -48,7 +48,7 @@ function clearness(node: Node3D): number {
 type Range = [gone: number, whole: number];
 const RACER_FADE_METRES: Range = [2.6, 4.2];
 const BLOCK_FADE_METRES: Range = [2.5, 4.5];
-/** A sign is as high as the camera, and would cover who leaps beside it. */
+/** A sign is as high as the camera, and would cover a player who leaps beside it. */
 const SIGN_FADE_METRES: Range = [7.5, 10];
 /**
  * An opponent covers the player if he is nearer than `cover` to the line of sight, and nearer to the camera than the player by

@@ -4,7 +4,7 @@ import { QuaternionEx } from '../framework/quaternionEx';
 import { modelFile } from '../framework/resdefine';
 import { copyOfLoaded } from './loadedObject';
 
-/** An hour, a weather, an audience and a show. Whoever comes back to a slide meets the next one. */
+/** An hour, a weather, an audience and a show. A player who comes back to a slide meets the next one. */
 export interface Occasion {
   name: string;
   sky: string;

@@ -98,7 +98,7 @@ export class UI_End extends WKUI<UI_EndLayout> {
     owner.text_red.text = Math.round(redTeam);
   }
 
-  /** Who has arrived is the picture himself: he floats between title and board. A champion has trophy and crowd at his sides. */
+  /** A player who has arrived is seen between title and board, floating in the pool. A champion has trophy and crowd beside him. */
   private arrange(isInPool: boolean, isChampion: boolean): void {
     const { text_title, partTime, partCoins, shade } = this.owner;
     text_title.set(isChampion ? LABEL_ON_TROPHY : isInPool ? LABEL_BESIDE_SWIMMER : LABEL_BELOW_TITLE);
