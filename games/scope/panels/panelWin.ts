@@ -51,7 +51,10 @@ export class PanelWin extends Script<WinLayout> {
     return {
       updateRate: (rate) => (this.owner.goldLable.text = doubleValue * rate),
       onDuobeilingquComplete: (rate) => this.claim(doubleValue * rate),
-      onPutonglingquComplete: () => this.claim(doubleValue),
+      onPutonglingquComplete: () => {
+        SoundPlayer.playSound('Btn'); // besides that of the wheel
+        this.claim(doubleValue);
+      },
       btnSoundFun: () => SoundPlayer.playSound('Btn'),
     };
   }
