@@ -18,7 +18,7 @@ export class DataModule extends AdSwitches {
     return DataModule._instance;
   }
 
-  _jumpGameList: { defaultData?: ExportGame[] } = {};
+  _jumpGameList = [] as { defaultData?: ExportGame[] };
   _ykGameList: { endPage?: AdRow[] } | null = null;
   /** A request for the record has ended, one way or the other. */
   _loadFinish = false;

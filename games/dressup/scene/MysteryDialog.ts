@@ -17,9 +17,9 @@ export class MysteryDialog extends Screen<MysteryLayout> {
 
   onAwake(): void {
     this.mystery = GameManager.getIns().gameInfo.completeness.filter(Boolean).length % 5;
-    this.owner.imgMask.y = MASK_Y[this.mystery];
+    this.owner.imgMask.y = arr[this.mystery];
     this.showPrize();
-    this.showRatio(REVEALED_PERCENT[this.mystery]);
+    this.showRatio(ratios[this.mystery]);
     VessikSdk.showSpot();
   }
 
@@ -34,8 +34,8 @@ export class MysteryDialog extends Screen<MysteryLayout> {
   onOpened(): void {
     const { imgMask } = this.owner;
     const next = this.mystery + 1;
-    clock.everyFrames(1, this, () => this.showRatio(Math.ceil((MASK_Y[0] - imgMask.y) / 4)));
-    tweens.to(imgMask, { y: MASK_Y[next] }, REVEAL_MS, { ease: eases.expoOut, done: () => this.finish(next) });
+    clock.everyFrames(1, this, () => this.showRatio(Math.ceil((arr[0] - imgMask.y) / 4)));
+    tweens.to(imgMask, { y: arr[next] }, REVEAL_MS, { ease: eases.expoOut, done: () => this.finish(next) });
     if (next === 5) tweens.to(this.owner.shadow, { alpha: 0 }, REVEAL_MS);
     clock.once(STAY_MS, this, () => this.goOn());
   }
@@ -45,7 +45,7 @@ export class MysteryDialog extends Screen<MysteryLayout> {
   }
 
   private finish(step: number): void {
-    this.showRatio(REVEALED_PERCENT[step]);
+    this.showRatio(ratios[step]);
     if (step < 5) return;
     const { owner } = this;
     TipManager.Ins.showMsgTip('解锁成功~~', owner);
@@ -67,9 +67,9 @@ export class MysteryDialog extends Screen<MysteryLayout> {
   }
 }
 
-/** By how much the outfit is uncovered after each won level, and where the mask stands then. */
-const REVEALED_PERCENT = [0, 20, 40, 60, 80, 100];
-const MASK_Y = [440, 360, 280, 200, 120, 40];
+/** How many percent of the outfit are uncovered after each won level, and the mask's y then. */
+const ratios = [0, 20, 40, 60, 80, 100];
+const arr = [440, 360, 280, 200, 120, 40];
 const REVEAL_MS = 1000;
 const STAY_MS = 1500;
 const POP_MS = 250;

@@ -3,7 +3,7 @@ import { TipManager } from '../../core/tipManager';
 import { DataModule } from '../dataModule';
 import { type ExportGame, iconOf, nameOf } from '../exportServer';
 import { gSdk } from '../gSdk';
-import { fillStrip } from '../nameStrip';
+import { fillStrip, getClor } from '../nameStrip';
 
 /** A list of promoted games that moves to and fro by itself, as a strip or as a grid. */
 export class MoreGame1 extends Script<Box> {
@@ -14,6 +14,7 @@ export class MoreGame1 extends Script<Box> {
   data: ExportGame[] = [];
   /** The list scrolls sideways. */
   isH = true;
+  readonly getClor = getClor;
   private list!: List;
 
   onEnable(): void {

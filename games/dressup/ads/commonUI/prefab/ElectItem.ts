@@ -6,7 +6,7 @@ import { ADConfig } from '../../adConfig';
 import { DataModule } from '../../dataModule';
 import { type ExportGame, iconOf, nameOf } from '../../exportServer';
 import { gSdk } from '../../gSdk';
-import { fillStrip } from '../../nameStrip';
+import { fillStrip, getClor } from '../../nameStrip';
 import { navigate } from '../../yk/navigate';
 
 /** A rocking icon that shows the promoted games one after the other. It is hidden until it has some. */
@@ -22,6 +22,7 @@ export class ElectItem extends Script<ElectItemLayout> {
   _idataTime = 0;
   /** The host allows the icon. */
   bwork = false;
+  readonly getClor = getClor;
 
   onAwake(): void {
     this.owner.visible = false;
@@ -44,14 +45,14 @@ export class ElectItem extends Script<ElectItemLayout> {
     }
     if (this.elect_list?.length) {
       this._iTime += clock.delta;
-      if (this._iTime < SHOWN_MS) return;
+      if (this._iTime < INTERVAL_TIME) return;
       this._iTime = 0;
       this._curIdx += 1;
       this.updateItemUI();
       return;
     }
     this._idataTime += clock.delta;
-    if (this._idataTime < FETCH_INTERVAL_MS) return;
+    if (this._idataTime < INTERVAL_DATA) return;
     this._idataTime = 0;
     this.fetch();
   }
@@ -113,7 +114,7 @@ export class ElectItem extends Script<ElectItemLayout> {
   }
 }
 
-/** How long each game is shown. */
-const SHOWN_MS = 5000;
-/** How often the list is asked for while there is none. */
-const FETCH_INTERVAL_MS = 1000;
+/** How many milliseconds each game is shown. */
+const INTERVAL_TIME = 5000;
+/** After how many milliseconds the list is asked for again while there is none. */
+const INTERVAL_DATA = 1000;
