@@ -99,7 +99,7 @@ export class PhotoDialog extends Screen<PhotoLayout> {
       if (!isShared) TipManager.Ins.showMsgTip('请分享录屏后才能获得奖励');
       if (!isShared || this.isPaid) return;
       this.isPaid = true;
-      const start = { x: spGold.x + 271, y: spGold.y + 25 };
+      const start = { x: spGold.x + DIAMONDS_OFFSET.x, y: spGold.y + DIAMONDS_OFFSET.y };
       Helper.getIns().updateGold(SHARED_RECORDING_DIAMONDS, start, this.live ? owner : new Box());
       if (this.isLeaving) return;
       btnShare.visible = false;
@@ -115,6 +115,8 @@ export class PhotoDialog extends Screen<PhotoLayout> {
   }
 }
 
+/** Where the diamonds for a recording come from, seen from the gold counter. */
+const DIAMONDS_OFFSET = { x: 271, y: 25 };
 /** Where the layout puts the frame, and how high it makes frame and photo. */
 const FRAME_TOP = 60;
 const PHOTO_HEIGHT = 558;
