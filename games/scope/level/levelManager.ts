@@ -100,6 +100,7 @@ export class LevelManager extends Script<Scene3D> {
   isGameKaiShi = false;
   /** True until the guide has shown how to shoot. */
   yinDao = true;
+  /** The number of the level, as it was at the start. */
   yinDaoactiveLevel = 1;
 
   // The camera that follows the last bullet

@@ -21,9 +21,9 @@ interface Slot {
 export class PanelTask extends Script<TaskLayout> {
   declare owner: TaskLayout;
 
-  /** Row name → its task, the very record that the level counts in. */
+  /** The task of each row, by the row's name: the very record that the level counts in. */
   taskItemData: Record<string, TaskRecord> = {};
-  /** Slot name → slot, from the top. */
+  /** The slots by their names, from the top. */
   itemPointList: Record<string, Slot> = {};
   /** The icon of each kind of task. */
   skinArr: Record<number, string> = {
@@ -66,7 +66,7 @@ export class PanelTask extends Script<TaskLayout> {
     bind('get', this.claim);
   }
 
-  /** The bar of a task without progress has the width `emptyBar`. */
+  /** `emptyBar` is the width of the bar of a task without progress. */
   private showRows(emptyBar = 1): void {
     for (const { item, boxName } of Object.values(this.itemPointList)) {
       this.showTask(item, this.taskItemData[boxName], emptyBar);
@@ -81,7 +81,7 @@ export class PanelTask extends Script<TaskLayout> {
     const barBg = row.getChild('barBg', Box);
     const { mask } = barBg.getChild('bar', Box);
     const width = (barBg.width * progress) / taskTipsValue;
-    if (mask) mask.width = width > 0.5 ? width : emptyBar;
+    if (mask) mask.width = width > LEAST_BAR_WIDTH ? width : emptyBar;
     row.getChild('barNow', Label).set({ text: `${progress}/${taskTipsValue}`, visible: !isDone });
     row.getChild('bg/taskImage', Picture).picture = this.skinArr[taskType];
     row.getChild('barOk', Box).visible = isDone;
@@ -115,7 +115,8 @@ export class PanelTask extends Script<TaskLayout> {
     this.refreshGold();
     item.getChild('wancheng', Box).visible = true;
     item.getChild('add', Box).visible = item.getChild('get', Box).visible = false;
-    const goldTipsPos = item.getChild('goldTips', Box).toStage({ x: 30, y: 30 });
+    const coin = item.getChild('goldTips', Box);
+    const goldTipsPos = coin.toStage({ x: coin.width / 2, y: coin.height / 2 });
     SceneWorld.levelManager?.getGoldUi({ goldTipsPos });
     this.animate(item);
   }
@@ -175,4 +176,7 @@ export class PanelTask extends Script<TaskLayout> {
   }
 }
 
+/** A narrower bar counts as empty. */
+const LEAST_BAR_WIDTH = 0.5;
+/** The names of the slots, and at first those of the rows in them, from the top. */
 const SLOTS = ['item1', 'item2', 'item3', 'item4'];
