@@ -6,7 +6,7 @@ import { screens } from '../core/screens';
 import { TipManager } from '../core/tipManager';
 import { UIManager } from '../core/uiManager';
 import type { MysteryLayout } from '../layouts';
-import { openResultOnWX } from './afterLevel';
+import { openResult, openResultOnWX } from './afterLevel';
 
 /** Uncovers a fifth of a hidden outfit after each won level. The fifth time, the player gets one. */
 export class MysteryDialog extends Screen<MysteryLayout> {
@@ -14,6 +14,8 @@ export class MysteryDialog extends Screen<MysteryLayout> {
   mystery = 0;
   /** The outfit that has just been won; the photo shows it for longer. */
   private wonOutfit: number | null = null;
+
+  readonly normalFlow = openResult;
 
   onAwake(): void {
     this.mystery = GameManager.getIns().gameInfo.completeness.filter(Boolean).length % STEP_COUNT;

@@ -12,11 +12,13 @@ import { SoundManager } from '../core/soundManager';
 import { TipManager } from '../core/tipManager';
 import { UIManager } from '../core/uiManager';
 import type { PhotoLayout } from '../layouts';
-import { openAfterPhoto } from './afterLevel';
+import { openAfterPhoto, openResult } from './afterLevel';
 import { type PhotoHost, photoHost } from './photoHosts';
 
 /** The photo of the dressed girl, in a phone. Every way out leads to the result screen. */
 export class PhotoDialog extends Screen<PhotoLayout> {
+  readonly normalFlow = openResult;
+
   private host: PhotoHost = {};
   /** The first way out that is taken counts. */
   private isLeaving = false;
