@@ -38,11 +38,11 @@ export class ModelManager {
     await preload({
       files: models.map((name) => this.modelUrls[name]),
       layouts: START_SCREENS,
-      progress: (part) => progressMethod(0.5 * part),
+      progress: (part) => progressMethod(MODELS_PART * part),
     });
     for (const [i, name] of textures.entries()) {
       this.undecoded.set(name, await needed(() => files.bytes(this.modelUrls[name])));
-      progressMethod(0.5 + (0.5 * (i + 1)) / textures.length);
+      progressMethod(MODELS_PART + ((1 - MODELS_PART) * (i + 1)) / textures.length);
     }
     await this.decode(firstPattern ? [...colors, `huawen_${firstPattern}`] : textures);
     completeMethod();
@@ -98,6 +98,8 @@ export class ModelManager {
 }
 
 const modelPath = 'models/';
+/** The part of the progress that the models take; the textures take the rest. */
+const MODELS_PART = 0.5;
 /** The models of the tools: the spray can and the roller. */
 const names = ['pengqi', 'shuazi'];
 const PATTERN_NAMES = numbered('huawen_', 1, PATTERN_COUNT);

@@ -7,7 +7,7 @@ import { watchVideo } from '../ads/watchVideo';
 import { EventManager } from '../core/eventManager';
 import { GameManager } from '../core/gameManager';
 import { Helper } from '../core/helper';
-import { FULL_STAR, praiseFor } from '../core/praise';
+import { FULL_STAR, MOST_STARS, praiseFor } from '../core/praise';
 import { DIAMONDS_PER_STAR, LOST_LEVEL_DIAMONDS } from '../core/rewards';
 import { SceneManager } from '../core/sceneManager';
 import { Screen } from '../core/screen';
@@ -133,7 +133,7 @@ export class ResultDialog extends Screen<ResultLayout> {
   /** Skips the lost level for a video. One that ends after the screen has left still counts for the record. */
   private onSkip(): void {
     watchVideo(this.owner, '观看完整视频才能获得钻石', () => {
-      this.recordStars(3);
+      this.recordStars(MOST_STARS);
       if (this.isLeaving) return;
       this.isLeaving = true;
       this.close();
@@ -156,7 +156,7 @@ export class ResultDialog extends Screen<ResultLayout> {
     if (this.isLeaving) return;
     this.isLeaving = true;
     const { owner } = this;
-    const start = owner.fromStage(owner.coinLayer.toStage({ x: 271, y: 25 }));
+    const start = owner.fromStage(owner.coinLayer.toStage(DIAMONDS_PLACE));
     Helper.getIns().updateGold(this.gold * goldmulty, start, owner, () => this.leave(level));
   }
 
@@ -173,5 +173,7 @@ export class ResultDialog extends Screen<ResultLayout> {
   }
 }
 
+/** Where the diamonds come from, on the layer that tells the reward of a lost level. */
+const DIAMONDS_PLACE = { x: 271, y: 25 };
 const POP_SCALE = 1.5;
 const POP_MS = 350;

@@ -105,7 +105,7 @@ export class SignDialog extends Screen<SignLayout> {
     const gold = item.getChild('gold', Label);
     const caption = item.getChild('daybg/day', Label);
     const isTaken = this.signDay >= day;
-    caption.text = isTaken ? '已签到' : DAYS[day - 1];
+    caption.text = isTaken ? '已签到' : DAY_NAMES[day - 1];
     gold.visible = !isTaken;
     item.getChild('goldIcon', Picture).visible = !isTaken;
     if (!isLast) gold.text = adwards[day - 1];
@@ -172,7 +172,7 @@ export class SignDialog extends Screen<SignLayout> {
 
 /** The diamonds of each day. */
 const adwards = [100, 150, 200, 300, 400, 500, 600];
-const DAYS = ['第一天', '第二天', '第三天', '第四天', '第五天', '第六天', '第七天'];
+const DAY_NAMES = ['第一天', '第二天', '第三天', '第四天', '第五天', '第六天', '第七天'];
 const VIDEO_FACTOR = 5;
 const STAMP_HEIGHT = 110;
 /** How long the screen stays after a sign-in. */

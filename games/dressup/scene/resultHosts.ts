@@ -48,7 +48,7 @@ const qq: ResultHost = {
     if (!DataModule.Ins.isBannerMistake()) return;
     const { btnRestart, content } = screen;
     const [bannerTime, moveTime] = [DataModule.Ins.yk_banner_text_time(), DataModule.Ins.yk_banner_move_time()];
-    btnRestart.y = screen.height - BOTTOM_MARGIN - content.y;
+    btnRestart.y = screen.height - BUTTON_BOTTOM_MARGIN - content.y;
     gSdk.sdk.hide_banner();
     clock.once(DataModule.Ins.yk_box_yc(), screen, () => gSdk.sdk.showAppBoxAd());
     setTimeout(() => gSdk.sdk.showBanner(), bannerTime);
@@ -64,5 +64,5 @@ function showInterstitial(): void {
   gSdk.sdk.showAds(AdsType.INTERSTITIAL, log, log, {});
 }
 
-const BOTTOM_MARGIN = 100;
+const BUTTON_BOTTOM_MARGIN = 100;
 const BUTTON_Y_ABOVE_BANNER = 764;

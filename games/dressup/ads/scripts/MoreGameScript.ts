@@ -1,7 +1,7 @@
 import { type Box, clock, Label, List, Picture, Script, Shape, tweens } from '#engine';
 import { TipManager } from '../../core/tipManager';
 import { DataModule } from '../dataModule';
-import { type ExportGame, iconOf, nameOf } from '../exportServer';
+import { type ExportGame, GameListId, iconOf, nameOf } from '../exportServer';
 import { gSdk } from '../gSdk';
 import { fillStrip, getClor } from '../nameStrip';
 
@@ -65,7 +65,7 @@ export class MoreGame1 extends Script<Box> {
   private click(type: string, index: number): void {
     const row = this.data[index];
     if (!row) return;
-    const succeed = () => DataModule.Ins.clickGameReqPomra(row, this.isH ? 1 : 2);
+    const succeed = () => DataModule.Ins.clickGameReqPomra(row, this.isH ? GameListId.strip : GameListId.grid);
     if (type === 'down' && gSdk.isWX) {
       gSdk.sdk.navigateToMiniProgram(row, succeed);
       this.stopMove();

@@ -179,7 +179,7 @@ export class Choosers {
     const isGarment = panel === this.main.owner.boxBtn1;
     const column = index % ITEMS_IN_ROW;
     const place = isGarment
-      ? { x: GARMENT_PITCH * index - 11 }
+      ? { x: GARMENT_PITCH * index - 11 } // the frame is larger than a tile
       : { x: ITEM_PITCH * column - 8, y: index < ITEMS_IN_ROW ? -6 : 104 };
     panel.getChild('box_xz', Picture).set({ ...place, visible: true });
   }

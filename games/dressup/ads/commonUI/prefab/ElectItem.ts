@@ -4,7 +4,7 @@ import type { ElectItemLayout } from '../../../layouts';
 import { Shake } from '../../../scripts/Shake';
 import { ADConfig } from '../../adConfig';
 import { DataModule } from '../../dataModule';
-import { type ExportGame, iconOf, nameOf } from '../../exportServer';
+import { type ExportGame, GameListId, iconOf, nameOf } from '../../exportServer';
 import { gSdk } from '../../gSdk';
 import { fillStrip, getClor } from '../../nameStrip';
 import { navigate } from '../../yk/navigate';
@@ -110,7 +110,7 @@ export class ElectItem extends Script<ElectItemLayout> {
   /** Names the game that is shown when the jump has succeeded. */
   private report(): void {
     const row = this.getData();
-    if (row) DataModule.Ins.clickGameReqPomra(row, 3);
+    if (row) DataModule.Ins.clickGameReqPomra(row, GameListId.icon);
   }
 }
 
