@@ -170,7 +170,7 @@ type State = 'Stand' | 'Run' | 'Damage' | 'Death' | 'Attack';
 
 const ORIGIN = { x: 0, y: 0, z: 0 };
 /** A zombie that comes this near has reached the player. */
-const ARRIVAL_METRES = 3;
+export const ARRIVAL_METRES = 3;
 const HEAD_DAMAGE_FACTOR = 3;
 const STUN_FRAMES = 5;
 const DEATH_FRAMES = 70;
