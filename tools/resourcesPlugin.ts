@@ -38,7 +38,7 @@ export function resourcesPlugin(page: GamePage, resources: Resources, settings: 
         children: `soundTraits = ${JSON.stringify(soundTraitsOf(gameFiles(home, resources)))};`,
         injectTo: 'head',
       },
-      ...Object.keys(config).map((src) => ({ tag: 'script', attrs: { src, defer: true } })),
+      { tag: 'script', children: [LOAD_LIB, ...Object.keys(config).map((path) => `loadLib('${path}');`)].join('\n') },
     ],
     async generateBundle() {
       for (const [fileName, source] of await delivered()) this.emitFile({ type: 'asset', fileName, source });
@@ -56,6 +56,9 @@ export function resourcesPlugin(page: GamePage, resources: Resources, settings: 
 }
 
 const START_WORKER = `(packWorker = new Worker('start.js')).onerror = () => { packWorker = undefined; };`;
+
+/** The page's `loadLib` adds a script that runs before the game's code. Such scripts run in the order of the calls. */
+const LOAD_LIB = "function loadLib(path) { document.write('<script defer src=\"' + path + '\"><\\/script>'); }";
 
 function serve(server: ViteDevServer, delivered: () => Promise<Delivered>): void {
   server.middlewares.use(async (request, response, next) => {

@@ -47,7 +47,7 @@ async function saveTeamTextures(): Promise<void> {
   }
 }
 
-/** Saves the map pictures and the loading screen's backdrop as JPEG files; answers the map pictures as data URLs. */
+/** Saves the map pictures and the loading screen's backdrop as JPEG files. Returns the map pictures as data URLs. */
 async function photographMaps(screenshot: Screenshot): Promise<string[]> {
   const jpeg = { quality: 80, mozjpeg: true };
   const poster = await screenshot('show=raceView&map=6&poster', { width: 375, height: 840 });

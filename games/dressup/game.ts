@@ -14,7 +14,12 @@ export default {
       'art/made/things/dressup/': (rest) => (/^(maps|skin|places)\//.test(rest) ? undefined : `models/${rest}`),
     },
     exact: /^res\/skin\/|^load\/loading-01/, // the cover would fill an atlas that is mostly empty
-    first: /^load\/|^main\/home-01|^level\/1-[123]\.|^sdkRes\/(sdk\/icon_home|privacy\/ageAppropriate\/age8)/,
+    first: new RegExp(
+      [
+        '^load/|^main/home-01|^level/1-[123]\\.|^sdkRes/(sdk/icon_home|privacy/ageAppropriate/age8)',
+        '^ad/(back|handle|title)|^main/shop_bg', // of the hidden promo blocks, which load with the main scene
+      ].join('|'),
+    ),
     later: new RegExp(
       [
         '^(ad|adwardbox|common|gift|modify|modify2|oppopics|res/unlock|sdkRes|select|sound|vvpics)/',

@@ -174,9 +174,9 @@ export interface MainLayout extends Box {
   mirror: Picture;
   btn_next: Picture;
   guide: Picture;
-  exitBtn: Box;
-  'elect-list-name': Box;
-  exportgames: Box;
+  exitBtn: FakeExitButtonLayout;
+  'elect-list-name': ExportHorizontalList_2Layout;
+  exportgames: ExportMoreGameLayout;
   ani4: Timeline;
   aniTip: Timeline;
   aniStart: Timeline;

@@ -9,11 +9,15 @@ class Main {
     void this.start();
   }
 
-  /** `boot` also reads the version manifest and the atlas map. */
   private async start(): Promise<void> {
     const { width, background, debug, stat } = GameConfig;
     await boot({ width, background, debug: debug || stat, alertErrors: true });
-    await this.onConfigLoaded();
+    await this.onVersionLoaded();
+  }
+
+  /** `boot` has read the version manifest, and the atlas map with it. */
+  private onVersionLoaded(): Promise<void> {
+    return this.onConfigLoaded();
   }
 
   private async onConfigLoaded(): Promise<void> {

@@ -1,6 +1,6 @@
 import { afterEach, expect, test } from 'vitest';
 import { Tester } from '#testing/browser';
-import { atLobby, backToLobby, dropOut, numbers, openRace, race, skipTo, startRace } from './tester/moves';
+import { atLobby, backToLobby, dropOut, numbers, openRace, play, skipTo, startRace } from './tester/moves';
 
 /** Plays the built game with a finger on a phone in the hall. Its time moves only when the tester moves it. */
 
@@ -18,7 +18,7 @@ test('races alone and in teams, finished and given up, are paid, scored and repo
   ] as const) {
     await startRace(tester, mode);
     await skipTo(tester, rest);
-    expect(await race(tester)).toBe('done');
+    expect(await play(tester)).toBe('done');
     await tester.tap('btn_skip');
     cups += await shownNumber('text_score');
     coins += await shownNumber('ui_end/text_coin');
@@ -66,7 +66,7 @@ test('a revive for a video leads back into the race, and a pause by the host cos
   expect(await tester.page.evaluate(() => window.raceBot.game.mainPlayer.moveDistance)).toBe(before);
   tester.host.resume();
   await skipTo(tester, 100);
-  expect(await race(tester)).toBe('done');
+  expect(await play(tester)).toBe('done');
   await tester.restart();
   await atLobby(tester);
   expect(await numbers(tester, 'coinCount')).toEqual([0]);

@@ -2,10 +2,10 @@ import type { Bench, Tester } from '#testing/browser';
 import { atMenu, begin, leaveChests, optionsWith, rush } from './tester/moves';
 
 /** The prison yard has the most people. */
-const FULLEST = 12;
+const FULLEST_LEVEL = 12;
 
 async function enterFullest(tester: Tester): Promise<void> {
-  await tester.store({ userData: { activeLevel: FULLEST } });
+  await tester.store({ userData: { activeLevel: FULLEST_LEVEL } });
   await tester.restart();
   await atMenu(tester);
   await tester.page.evaluate('probe.drawsEachStep = true'); // as before the restart
@@ -17,10 +17,10 @@ export const bench: Bench = {
   options: optionsWith(),
   firstTap: 'GameRun/touchRoot',
   moments: {
-    /** Through the scope, from shot to shot, with the flight of the last bullet. */
+    /** A level through the scope, from shot to shot, with the flight of the last bullet. */
     async run(tester, measure) {
       await enterFullest(tester);
-      await measure(() => tester.page.evaluate(() => window.scopeBot.rush(3600)));
+      await measure(() => tester.page.evaluate(() => window.scopeBot.rush()));
     },
     async win(tester, measure) {
       await enterFullest(tester);

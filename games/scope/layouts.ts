@@ -189,7 +189,6 @@ export interface SignInLayout extends Box {
   item5: Picture;
   item6: Picture;
   item7: Picture;
-  claims: Box;
   adButton: Picture;
   closeButton: Picture;
   closeTips: Label;

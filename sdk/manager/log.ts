@@ -12,8 +12,14 @@ export const log = {
     if (!SdkManager._logDebug || !data.length) return;
     console.log(MARK, ...data);
     const panel = SdkManager._sdkDebug;
-    if (panel?.owner) panel.addTitle([MARK, ...data.map(asText)].join(' ')); // without an owner it was closed
+    if (!panel?.owner) return; // closed
+    const line = [MARK, ...data.map(asText)].join(' ');
+    SdkManager.sendMsg(line);
+    panel.addTitle(line);
   },
+
+  /** Receives each line of the log panel; an app that collects logs replaces it. */
+  sendMsg(_line: string): void {},
 
   showToast(message: string): void {
     SdkManager.sdk.showToast(message);

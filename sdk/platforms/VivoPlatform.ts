@@ -63,8 +63,10 @@ export class VivoPlatform extends QuickGamePlatform {
   protected override videoFailed(video: RuntimeAd, error: unknown): void {
     super.videoFailed(video, error);
     clearTimeout(this.videoRetry);
-    this.videoRetry = setTimeout(() => void video.load(), this.videoPause);
-    this.videoPause = Math.min(this.videoPause * 2 + 5000, LONGEST_RETRY_PAUSE_MS);
+    const pause = this.videoPause;
+    this.videoPause = Math.min(pause * 2 + 5000, LONGEST_RETRY_PAUSE_MS);
+    if (pause) this.videoRetry = setTimeout(() => void video.load(), pause);
+    else void video.load();
   }
 
   protected override videoClosed(video: RuntimeAd, result: VideoEnd): void {

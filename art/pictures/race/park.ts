@@ -39,7 +39,7 @@ export class Park {
     return racer;
   }
 
-  /** Lays something on the water, so many degrees to the side. */
+  /** Lays something on the water, `lane` degrees up the side of the channel. */
   place(node: Node3D, distance: number, lane: number): void {
     const { keys, totalDistance, pos_x, pos_y, pos_z, rot_x, rot_y, rot_z, rot_w } = this.path;
     const at = (distance / totalDistance) * (keys.length - 1);

@@ -17,7 +17,7 @@ def highlight(name):
 
 
 def along_slide(course, start, shape):
-    """Bends a shape that runs along +z around the slide's middle line, from a distance on. Answers shape and its place."""
+    """Bends a shape that runs along +z around the slide's middle line, from a distance on. Returns the shape and its place."""
     middle = course.frame(start + shape.bounds()[2][1] / 2)[0]
 
     def way(x, y, z):

@@ -12,7 +12,7 @@ export function smoothstep(from: number, to: number, value: number): number {
   return part * part * (3 - 2 * part);
 }
 
-/** Soft value noise from 0 to 1, with so many bumps across and along the tile. */
+/** Soft value noise from 0 to 1, with `columns` bumps across the tile and `rows` along it. */
 export function noise(u: number, v: number, columns: number, rows = columns, seed = 0): number {
   const [x, y] = [Math.floor(u * columns), Math.floor(v * rows)];
   const [right, down] = [smoothstep(0, 1, u * columns - x), smoothstep(0, 1, v * rows - y)];

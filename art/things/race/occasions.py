@@ -22,7 +22,7 @@ GALA = World("gala", (), ("#5a55c9", "#3f3fae", "#2a2b86", "#181a5c"), ("#332f86
 
 
 def on_sky(shape, up, turn, far=0.93):
-    """Hangs a flat shape so many degrees above the horizon."""
+    """Hangs a flat shape `up` degrees above the horizon."""
     return shape.at(0, 0, RADIUS * far).turned(x=-up, y=turn)
 
 

@@ -41,7 +41,7 @@ def fan(kind):
 
 
 def crowd(places, size=1):
-    """Spectators at (place, yaw) in three groups that jump in turn. Answers the groups and their clip."""
+    """Spectators at (place, yaw) in three groups that jump in turn. Returns the groups and their clip."""
     dice, groups = random.Random(1), [Node(f"fans{k}") for k in range(3)]
     for k, (place, yaw) in enumerate(places):
         dice.choice(groups).children.append(

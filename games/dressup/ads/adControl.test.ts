@@ -113,7 +113,7 @@ test.each<[string, ('lost' | object)[], string[], object, object]>([
     { defaultData: [{ id: 1 }] },
     { yk_switch: 1 },
   ],
-  ['replies have no data', [{ code: 200 }, { code: 200, data: null }], ['export/list', 'cfg/getcfg'], {}, { old: 1 }],
+  ['replies have no data', [{ code: 200 }, { code: 200, data: null }], ['export/list', 'cfg/getcfg'], [], { old: 1 }],
   [
     'the first arrives at the fourth try, the second never',
     ['lost', 'lost', 'lost', { data: { defaultData: [] } }],

@@ -2,7 +2,7 @@ import { isRecord, isSecure } from '#sdk';
 import settings from '#settings';
 import { AdSwitches } from './adSwitches';
 import { isNativeShell } from './device';
-import { type ExportGame, post } from './exportServer';
+import { type ExportGame, type GameListId, post } from './exportServer';
 import { gSdk } from './gSdk';
 import { SAMPLE_CONFIG } from './sampleConfig';
 import type { AdLists, AdRow } from './ykSdk/types';
@@ -18,7 +18,7 @@ export class DataModule extends AdSwitches {
     return DataModule._instance;
   }
 
-  _jumpGameList: { defaultData?: ExportGame[] } = {};
+  _jumpGameList = [] as { defaultData?: ExportGame[] };
   _ykGameList: { endPage?: AdRow[] } | null = null;
   /** A request for the record has ended, one way or the other. */
   _loadFinish = false;
@@ -68,8 +68,8 @@ export class DataModule extends AdSwitches {
     if (gSdk.isVV) load(platformServer, { apk_id: appid });
   }
 
-  /** Reports that the player has gone to a promoted game; `scene` is the place of the list. */
-  clickGameReqPomra(data: ExportGame, scene: number): void {
+  /** Reports that the player has gone to a promoted game; `scene` is the list in which it was. */
+  clickGameReqPomra(data: ExportGame, scene: GameListId): void {
     const user_id = gSdk.sdk.getOpenId();
     if (isNativeShell() || gSdk.isWX || !user_id) return;
     const { exportServer } = settings.publisher;

@@ -18,6 +18,14 @@ export function nameOf({ link_name, app_title }: ExportGame): string {
   return link_name || app_title || '';
 }
 
+/** The lists of promoted games, as the click report numbers them. */
+export enum GameListId {
+  strip = 1,
+  grid = 2,
+  icon = 3,
+  dialog = 5,
+}
+
 /** Posts a request and gives the `data` of its reply, undefined when the reply has none. Rejects when there is no reply. */
 export async function post(
   server: string,

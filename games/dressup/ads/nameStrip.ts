@@ -2,12 +2,13 @@ import type { Shape } from '#engine';
 
 /** The colour of the strip at a place of the list. */
 export function getClor(index: number): number {
-  return COLORS[index % COLORS.length];
+  return STRIP_COLORS[index % STRIP_COLORS.length];
 }
 
 /** Draws the ground of a promoted game's name. */
 export function fillStrip(strip: Shape, width: number, height: number, index: number): void {
-  strip.clear().rect(0, 0, width, height, getClor(index), 16);
+  strip.clear().rect(0, 0, width, height, getClor(index), STRIP_CORNER);
 }
 
-const COLORS = [0xb852b6, 0x4294a2, 0x2f67c4, 0xe09031, 0x35bd75, 0xc5645e];
+const STRIP_CORNER = 16;
+const STRIP_COLORS = [0xb852b6, 0x4294a2, 0x2f67c4, 0xe09031, 0x35bd75, 0xc5645e];

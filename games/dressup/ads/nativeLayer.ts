@@ -3,11 +3,10 @@ import type { ResultLayout } from '../layouts';
 import { DataModule } from './dataModule';
 import { gSdk } from './gSdk';
 import { nativePicture } from './nativePicture';
+import type { NativeData } from './sdkBase';
 
-/** Shows a native advertisement on the result screen, if there is one. */
-export function showNativeLayer(screen: ResultLayout): void {
-  const data = gSdk.sdk.getNativeData();
-  if (!data) return;
+/** Shows a native advertisement on the result screen. */
+export function showNativeLayer(screen: ResultLayout, data: NativeData): void {
   const { ImgNativeLayer, icon, titleTxt, realTitleTxt, goBtn, btnClosenative } = screen;
   const isClickable = DataModule.Ins.yk_native_click_switch_vivo();
   const hide = () => {

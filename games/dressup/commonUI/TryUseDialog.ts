@@ -21,8 +21,9 @@ export class TryUseDialog extends Screen<TryUseDialogLayout> {
   /** The level that is offered: a custom one if `special` isn't 0. */
   gate = 0;
   special = 0;
-  /** Toutiao: the check box is ticked, and which of its two styles it has. */
+  /** Toutiao's check box is ticked. */
   isGateSelect = true;
+  /** That box asks for a video; otherwise it asks for none. */
   unlockcontrol = false;
   nativeData: NativeData | null = null;
   /** The trial has been taken, or declined. */
@@ -77,7 +78,7 @@ export class TryUseDialog extends Screen<TryUseDialogLayout> {
     watchVideo(this.owner, '观看完整视频才能解锁', () => this.takeTrial());
   }
 
-  /** Only while the dialog is open: the trial belongs to the level that is about to start. */
+  /** Takes the trial, unless the dialog has closed: it belongs to the level that is about to start. */
   private takeTrial(): void {
     if (this.isDecided) return;
     this.isDecided = true;
@@ -117,7 +118,7 @@ export class TryUseDialog extends Screen<TryUseDialogLayout> {
     if (isOffered) {
       gSdk.sdk.hideBanner();
       spLayertop.height = stage.height;
-      selectImg.y = stage.height - 100 - spLayertop.y;
+      selectImg.y = stage.height - CHECK_BOX_MARGIN - spLayertop.y;
       passBtn.visible = false;
       Btn_OPClose.visible = true;
     }
@@ -131,8 +132,8 @@ export class TryUseDialog extends Screen<TryUseDialogLayout> {
 
   private changeSelectGateSt(): void {
     const { unlockcontrol, isGateSelect } = this;
-    const box = (unlockcontrol ? 11 : 13) + (isGateSelect ? 0 : 1);
-    this.owner.selectImg.picture = `common/2-${box}.png`;
+    const [ticked, unticked] = unlockcontrol ? VIDEO_BOX_PICTURES : NO_VIDEO_BOX_PICTURES;
+    this.owner.selectImg.picture = isGateSelect ? ticked : unticked;
     this.owner.passBtn.picture = unlockcontrol === isGateSelect ? VIDEO_PICTURE : PASS_PICTURE;
   }
 
@@ -163,6 +164,11 @@ export class TryUseDialog extends Screen<TryUseDialogLayout> {
 }
 
 const PASS_DELAY_MS = 2000;
+/** How far Toutiao's check box lies above the stage's lower edge. */
+const CHECK_BOX_MARGIN = 100;
+/** The check box with and without its tick. */
+const VIDEO_BOX_PICTURES = ['common/2-11.png', 'common/2-12.png'];
+const NO_VIDEO_BOX_PICTURES = ['common/2-13.png', 'common/2-14.png'];
 const PASS_PICTURE = 'common/2-20.png';
 const VIDEO_PICTURE = 'common/2-19.png';
 const VIDEO_PICTURES = [VIDEO_PICTURE, 'common/tips-40.png'];

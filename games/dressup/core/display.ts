@@ -66,6 +66,7 @@ export class Display {
     return width / height <= 1170 / 2532;
   }
 
+  /** Whether the screen is taller, for its width, than 375 x 667. */
   bigScreen(): boolean {
     const { width, height } = clientSize();
     return width / height < 375 / 667;

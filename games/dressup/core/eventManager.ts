@@ -25,6 +25,7 @@ export interface GameEvents {
   EVENT_INIT: [level?: number | null];
   /** Starts the level that is set up. */
   EVENT_START: [];
+  /** The player's gold has changed. */
   EVENT_UPDATE_GOLD: [];
   /** The player has seen the outfit that was won. */
   EVENT_OUTFIT_SEEN: [];
@@ -32,5 +33,6 @@ export interface GameEvents {
   EVENT_SKIP_LEVEL: [level: number];
   /** Starts a custom level, 1 to 12. */
   EVENT_SKIP_SPECIAL: [level: number];
+  /** Opens the host's native advertisement, if there is one. */
   EVENT_SHOW_NATIVE: [];
 }

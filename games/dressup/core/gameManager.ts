@@ -15,7 +15,7 @@ export class GameManager {
   level = 0;
   /** A copy of the level's row. */
   levelInfo!: LevelInfo;
-  /** 0: the level is lost. */
+  /** The points of the current level; with 0, it is lost. */
   score = 0;
   /** The custom level that is played, 1 to 12; 0 in a regular one. */
   specialLevel = 0;

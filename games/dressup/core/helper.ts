@@ -37,8 +37,8 @@ export class Helper {
     gameInfo.gold += amount || 0;
     GameManager.getIns().setStorage();
     SoundManager.getIns().playSound(SoundManager.GOLD);
-    for (let i = 0; i < COINS; i += 1) flyCoin(start, parent, i);
-    clock.once((COINS - 1) * COIN_DELAY_MS + FLIGHT_MS, {}, () => {
+    for (let i = 0; i < COIN_COUNT; i += 1) flyCoin(start, parent, i);
+    clock.once((COIN_COUNT - 1) * COIN_DELAY_MS + FLIGHT_MS, {}, () => {
       EventManager.getIns().emit(EventManager.EVENT_UPDATE_GOLD);
       callback?.();
     });
@@ -46,16 +46,19 @@ export class Helper {
 }
 
 function flyCoin({ x, y }: Point, parent: Box, index: number): void {
-  const offset = UtilTool.Math.randomCircle(10);
+  const offset = UtilTool.Math.randomCircle(SCATTER_RADIUS);
   const coin = new Picture().set({ picture: 'main/home-12.png', anchor: 0.5, touchable: false });
-  coin.set({ x: x + offset.x, y: y + offset.y }).scale(0.8);
+  coin.set({ x: x + offset.x, y: y + offset.y }).scale(COIN_SCALE);
   parent.add(coin);
   const done = () => coin.destroy();
-  tweens.to(coin, COUNTER, FLIGHT_MS, { ease: eases.bounceIn, delay: index * COIN_DELAY_MS, done });
+  tweens.to(coin, DIAMOND_PLACE, FLIGHT_MS, { ease: eases.bounceIn, delay: index * COIN_DELAY_MS, done });
 }
 
-const COINS = 10;
+const COIN_COUNT = 10;
+const COIN_SCALE = 0.8;
+/** How far the coins lie around their start. */
+const SCATTER_RADIUS = 10;
 const COIN_DELAY_MS = 50;
 const FLIGHT_MS = 500;
-/** Where the counter's diamond lies. */
-const COUNTER = { x: 30, y: 90 };
+/** Where the counter's diamond lies on the stage. */
+const DIAMOND_PLACE = { x: 30, y: 90 };

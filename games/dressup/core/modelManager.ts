@@ -30,19 +30,19 @@ export class ModelManager {
     firstPattern?: number,
   ): Promise<void> {
     this.modelUrls = {};
-    const models = [...TOOL_MODELS, ...numbered('yifu', 1, GARMENT_COUNT), 'Main'];
+    const models = [...names, ...numbered('yifu', 1, GARMENT_COUNT), 'Main'];
     const colors = numbered('colour_', 0, COLOR_COUNT); // 0 is the blank cloth
     const textures = [...colors, ...PATTERN_NAMES];
-    for (const name of models) this.modelUrls[name] = `${MODEL_FOLDER}${name}.glb`;
+    for (const name of models) this.modelUrls[name] = `${modelPath}${name}.glb`;
     for (const name of textures) this.modelUrls[name] = `res/skin/${name}.png`;
     await preload({
       files: models.map((name) => this.modelUrls[name]),
       layouts: START_SCREENS,
-      progress: (part) => progressMethod(0.5 * part),
+      progress: (part) => progressMethod(MODELS_PART * part),
     });
     for (const [i, name] of textures.entries()) {
       this.undecoded.set(name, await needed(() => files.bytes(this.modelUrls[name])));
-      progressMethod(0.5 + (0.5 * (i + 1)) / textures.length);
+      progressMethod(MODELS_PART + ((1 - MODELS_PART) * (i + 1)) / textures.length);
     }
     await this.decode(firstPattern ? [...colors, `huawen_${firstPattern}`] : textures);
     completeMethod();
@@ -65,7 +65,7 @@ export class ModelManager {
 
   /** Loads a model unless it is there; then the callback runs at once. */
   getResAsyn(name: string, callback: () => void): void {
-    const url = `${MODEL_FOLDER}${name}.glb`;
+    const url = `${modelPath}${name}.glb`;
     this.modelUrls[name] = url;
     if (files.has(url)) callback();
     else void files.load(url).then((model) => model && callback());
@@ -97,8 +97,11 @@ export class ModelManager {
   }
 }
 
-const MODEL_FOLDER = 'models/';
-const TOOL_MODELS = ['pengqi', 'shuazi'];
+const modelPath = 'models/';
+/** The part of the progress that the models take; the textures take the rest. */
+const MODELS_PART = 0.5;
+/** The models of the tools: the spray can and the roller. */
+const names = ['pengqi', 'shuazi'];
 const PATTERN_NAMES = numbered('huawen_', 1, PATTERN_COUNT);
 
 function numbered(name: string, first: number, last: number): string[] {

@@ -7,7 +7,7 @@ export interface Praise {
   likes: string;
   /** How many streamers and hearts fly behind her in a second. */
   ribbons: number;
-  /** How much paper falls over the result. */
+  /** How many pieces of paper fall over the result. */
   paper: number;
 }
 

@@ -8,10 +8,12 @@ export interface SaveRecord {
   shake: boolean;
   /** The one currency, shown as diamonds. */
   gold: number;
+  /** The next offer of the trial dialog, as its place in `tryArray`, and when the last one was taken. */
   trial: number;
   popTrailTime: number;
   /** When the sign-in last opened by itself. */
   popSignTime: number;
+  /** How often it was asked today whether the reward chest may open, and when it was first asked. */
   showqqchestcount: number;
   showqqchestTime: number;
   /** How often the loading screen has been left. */
@@ -26,6 +28,7 @@ export interface SaveRecord {
   /** The gift packs that have been received, and when the last one was. */
   giftReceive: number[];
   giftReceiveTime: number;
+  /** The same for the energy box. */
   showqqenergycount: number;
   showqqenergyTime: number;
 }

@@ -133,17 +133,24 @@ function scriptOf(box: Box): Screen | undefined {
 
 const POP_UP_MS = 300;
 const SHRINK_MS = 160;
+/** How large a dialog is when it appears, and when it goes. */
+const FIRST_SCALE = 0.6;
+const LAST_SCALE = 0.7;
 
 function popUp(box: Box, done: () => void): void {
   box.alpha = 0;
   tweens.to(box, { alpha: 1 }, POP_UP_MS / 2);
-  pop(box, 0.6, POP_UP_MS, { done });
+  pop(box, FIRST_SCALE, POP_UP_MS, { done });
 }
 
 /** Its buttons are dead at once; the screens below get their touches when it has gone. */
 function shrink(box: Box, done: () => void): void {
   for (const child of box.children) if (child instanceof Box && child.name !== 'mengban') child.touchable = false;
-  tweens.to(box, { scaleX: 0.7, scaleY: 0.7, alpha: 0 }, SHRINK_MS, { ease: eases.quadIn, done, replace: true });
+  tweens.to(box, { scaleX: LAST_SCALE, scaleY: LAST_SCALE, alpha: 0 }, SHRINK_MS, {
+    ease: eases.quadIn,
+    done,
+    replace: true,
+  });
 }
 
 export const screens = new Screens();

@@ -19,7 +19,7 @@ export class ScreenshotManager {
     this.setting = setting;
   }
 
-  /** The camera's picture 200 ms later, without a band at its top and bottom. It replaces the photo before. */
+  /** Takes the camera's picture a little later, without a band at its top and bottom. It replaces the photo before. */
   screenshot(callback?: () => void): void {
     clock.once(DELAY_MS, this, () => {
       this.photo?.destroy();

@@ -17,27 +17,27 @@ export class TipManager {
     return TipManager.instance;
   }
 
-  /** In the middle of the parent, unless a place is given. */
+  /** Shows a toast in the middle of the parent, unless a place is given. */
   showMsgTip(text: string, parent?: Box | null, x?: number, y?: number, style: TipStyle = {}): void {
     const home = parent ?? stage;
-    const label = pool.acquire(POOL, createLabel);
+    const label = pool.acquire(POOL_NAME, createLabel);
     const { color = '#ffffff', fontSize = 30, strokeColor = '#ff0000', font } = style;
     label.set({ text, x: x ?? home.width / 2, y: y ?? home.height / 2, size: fontSize });
     label.set({ color: colorOf(color), outlineColor: colorOf(strokeColor) });
     if (font) label.font = font;
     home.add(label);
-    const done = () => pool.release(POOL, label);
-    tweens.to(label, { y: label.y - RISE }, RISE_MS, { replace: true, done });
+    const done = () => pool.release(POOL_NAME, label);
+    tweens.to(label, { y: label.y - RISE_UNITS }, RISE_MS, { replace: true, done });
   }
 }
 
-const POOL = 'tiptxt';
-const RISE = 100;
+const POOL_NAME = 'tiptxt';
+const RISE_UNITS = 100;
 const RISE_MS = 1000;
 
 function createLabel(): Label {
   return new Label().set({
-    name: POOL,
+    name: POOL_NAME,
     width: 300,
     height: 100,
     anchor: 0.5,

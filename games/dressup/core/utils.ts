@@ -6,7 +6,7 @@ export interface ColorFilter {
 }
 
 export const Utils = {
-  /** How alike two black-and-white pictures are, 0 to 100, looking at every second pixel. */
+  /** How alike two black-and-white pictures are, 0 to 100, looking at every second pixel. Above 97 they count as equal. */
   pixelsContrast(first: ArrayLike<number>, second: ArrayLike<number>, width: number, height: number): number {
     const one = Utils.pixelsToBinary(first, 1);
     const other = Utils.pixelsToBinary(second, 1);

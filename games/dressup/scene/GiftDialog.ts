@@ -14,13 +14,11 @@ export class GiftDialog extends Screen<GiftLayout> {
   currGiftIndex = 0;
 
   onAwake(): void {
-    const { spList, btnClose, btnLeft, btnRight, btnReceive, main } = this.owner;
+    const { spList, btnClose, btnLeft, btnRight, btnReceive } = this.owner;
     spList.draw = (cell, index) => this.onListRender(cell.getChild('img', Picture), index);
     spList.array = giftArr.map(({ imgIndex }) => imgIndex);
     for (const button of [btnClose, btnLeft, btnRight, btnReceive]) button.on('click', this, this.onClick);
-    onStageResize(this.owner, () => {
-      main.y = display.largeScreen() ? NOTCH_HEIGHT : 0;
-    });
+    onStageResize(this.owner, () => this.adjustLargeUI());
   }
 
   /** Begins with the first pack that hasn't been received. */
@@ -107,6 +105,10 @@ export class GiftDialog extends Screen<GiftLayout> {
 
   private onSkip(): void {
     this.close();
+  }
+
+  private adjustLargeUI(): void {
+    this.owner.main.y = display.largeScreen() ? NOTCH_HEIGHT : 0;
   }
 }
 

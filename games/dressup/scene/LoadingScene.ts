@@ -30,7 +30,7 @@ export class LoadingScene extends Screen<LoadingLayout> {
   }
 
   initGame(): void {
-    const waitForExit = () => clock.everyFrames(5, this, () => this.checkExit());
+    const waitForExit = () => clock.everyFrames(FRAMES_PER_CHECK, this, () => this.checkExit());
     void ModelManager.getIns().preLoad(waitForExit, (part) => this.showProgress(part), FIRST_PATTERN);
   }
 
@@ -53,6 +53,7 @@ export class LoadingScene extends Screen<LoadingLayout> {
 }
 
 const BAR_WIDTH = 400;
+const FRAMES_PER_CHECK = 5;
 const SHORTEST_SHOW_MS = 2000;
 /** How long the screen covers the main scene while that appears. */
 const STAY_MS = 500;

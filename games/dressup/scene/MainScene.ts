@@ -43,6 +43,8 @@ export class MainScene extends Screen<MainLayout> {
   /** Where a trial level leads back to: the regular level's index, and the custom level or 0. */
   originInfo = { level: 0, specialLevel: 0 };
 
+  readonly normalFlow = openResult;
+
   room!: Room;
   painting!: Painting;
   choosers!: Choosers;
@@ -197,11 +199,6 @@ export class MainScene extends Screen<MainLayout> {
   /** Runs the callback after a completed video. */
   playVideo(tipStr: string, callback: () => void): void {
     watchVideo(this.owner, tipStr, callback);
-  }
-
-  /** Opens the result screen. */
-  normalFlow(): void {
-    openResult();
   }
 
   onShowListAd(): void {

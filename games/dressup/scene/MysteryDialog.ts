@@ -6,7 +6,7 @@ import { screens } from '../core/screens';
 import { TipManager } from '../core/tipManager';
 import { UIManager } from '../core/uiManager';
 import type { MysteryLayout } from '../layouts';
-import { openResultOnWX } from './afterLevel';
+import { openResult, openResultOnWX } from './afterLevel';
 
 /** Uncovers a fifth of a hidden outfit after each won level. The fifth time, the player gets one. */
 export class MysteryDialog extends Screen<MysteryLayout> {
@@ -15,11 +15,13 @@ export class MysteryDialog extends Screen<MysteryLayout> {
   /** The outfit that has just been won; the photo shows it for longer. */
   private wonOutfit: number | null = null;
 
+  readonly normalFlow = openResult;
+
   onAwake(): void {
-    this.mystery = GameManager.getIns().gameInfo.completeness.filter(Boolean).length % 5;
-    this.owner.imgMask.y = MASK_Y[this.mystery];
+    this.mystery = GameManager.getIns().gameInfo.completeness.filter(Boolean).length % STEP_COUNT;
+    this.owner.imgMask.y = arr[this.mystery];
     this.showPrize();
-    this.showRatio(REVEALED_PERCENT[this.mystery]);
+    this.showRatio(ratios[this.mystery]);
     VessikSdk.showSpot();
   }
 
@@ -34,9 +36,9 @@ export class MysteryDialog extends Screen<MysteryLayout> {
   onOpened(): void {
     const { imgMask } = this.owner;
     const next = this.mystery + 1;
-    clock.everyFrames(1, this, () => this.showRatio(Math.ceil((MASK_Y[0] - imgMask.y) / 4)));
-    tweens.to(imgMask, { y: MASK_Y[next] }, REVEAL_MS, { ease: eases.expoOut, done: () => this.finish(next) });
-    if (next === 5) tweens.to(this.owner.shadow, { alpha: 0 }, REVEAL_MS);
+    clock.everyFrames(1, this, () => this.showRatio(Math.ceil((arr[0] - imgMask.y) / UNITS_PER_PERCENT)));
+    tweens.to(imgMask, { y: arr[next] }, REVEAL_MS, { ease: eases.expoOut, done: () => this.finish(next) });
+    if (next === STEP_COUNT) tweens.to(this.owner.shadow, { alpha: 0 }, REVEAL_MS);
     clock.once(STAY_MS, this, () => this.goOn());
   }
 
@@ -45,13 +47,13 @@ export class MysteryDialog extends Screen<MysteryLayout> {
   }
 
   private finish(step: number): void {
-    this.showRatio(REVEALED_PERCENT[step]);
-    if (step < 5) return;
+    this.showRatio(ratios[step]);
+    if (step < STEP_COUNT) return;
     const { owner } = this;
     TipManager.Ins.showMsgTip('解锁成功~~', owner);
     this.wonOutfit = unlockOutfit();
     if (!this.wonOutfit) return;
-    tweens.to(owner.outfit, { scaleX: 1.12, scaleY: 1.12 }, POP_MS, { ease: eases.backOut });
+    tweens.to(owner.outfit, { scaleX: POP_SCALE, scaleY: POP_SCALE }, POP_MS, { ease: eases.backOut });
     owner.addScript(Confetti).fountain();
   }
 
@@ -67,12 +69,17 @@ export class MysteryDialog extends Screen<MysteryLayout> {
   }
 }
 
-/** By how much the outfit is uncovered after each won level, and where the mask stands then. */
-const REVEALED_PERCENT = [0, 20, 40, 60, 80, 100];
-const MASK_Y = [440, 360, 280, 200, 120, 40];
+/** After so many won levels, an outfit is uncovered. */
+const STEP_COUNT = 5;
+/** How many percent of the outfit are uncovered after each of them, and the mask's y then. */
+const ratios = [0, 20, 40, 60, 80, 100];
+const arr = [440, 360, 280, 200, 120, 40];
+/** How far the mask moves for each percent. */
+const UNITS_PER_PERCENT = 4;
 const REVEAL_MS = 1000;
 const STAY_MS = 1500;
 const POP_MS = 250;
+const POP_SCALE = 1.12;
 
 /** The first of the outfits 1 to 8 that the player lacks, if any. */
 function nextPrize(): number | undefined {

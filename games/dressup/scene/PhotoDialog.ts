@@ -12,11 +12,13 @@ import { SoundManager } from '../core/soundManager';
 import { TipManager } from '../core/tipManager';
 import { UIManager } from '../core/uiManager';
 import type { PhotoLayout } from '../layouts';
-import { openAfterPhoto } from './afterLevel';
+import { openAfterPhoto, openResult } from './afterLevel';
 import { type PhotoHost, photoHost } from './photoHosts';
 
 /** The photo of the dressed girl, in a phone. Every way out leads to the result screen. */
 export class PhotoDialog extends Screen<PhotoLayout> {
+  readonly normalFlow = openResult;
+
   private host: PhotoHost = {};
   /** The first way out that is taken counts. */
   private isLeaving = false;
@@ -99,7 +101,7 @@ export class PhotoDialog extends Screen<PhotoLayout> {
       if (!isShared) TipManager.Ins.showMsgTip('请分享录屏后才能获得奖励');
       if (!isShared || this.isPaid) return;
       this.isPaid = true;
-      const start = { x: spGold.x + 271, y: spGold.y + 25 };
+      const start = { x: spGold.x + DIAMONDS_OFFSET.x, y: spGold.y + DIAMONDS_OFFSET.y };
       Helper.getIns().updateGold(SHARED_RECORDING_DIAMONDS, start, this.live ? owner : new Box());
       if (this.isLeaving) return;
       btnShare.visible = false;
@@ -115,6 +117,8 @@ export class PhotoDialog extends Screen<PhotoLayout> {
   }
 }
 
+/** Where the diamonds for a recording come from, seen from the gold counter. */
+const DIAMONDS_OFFSET = { x: 271, y: 25 };
 /** Where the layout puts the frame, and how high it makes frame and photo. */
 const FRAME_TOP = 60;
 const PHOTO_HEIGHT = 558;

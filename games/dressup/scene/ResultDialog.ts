@@ -1,12 +1,13 @@
-import { Box, Confetti, type Touch } from '#engine';
+import { Box, Confetti, pop, type Touch } from '#engine';
 import { endWheel, SpotKind } from '#sdk';
 import { ADConfig } from '../ads/adConfig';
 import { gSdk } from '../ads/gSdk';
+import type { NativeData } from '../ads/sdkBase';
 import { watchVideo } from '../ads/watchVideo';
 import { EventManager } from '../core/eventManager';
 import { GameManager } from '../core/gameManager';
 import { Helper } from '../core/helper';
-import { FULL_STAR, praiseFor } from '../core/praise';
+import { FULL_STAR, MOST_STARS, praiseFor } from '../core/praise';
 import { DIAMONDS_PER_STAR, LOST_LEVEL_DIAMONDS } from '../core/rewards';
 import { SceneManager } from '../core/sceneManager';
 import { Screen } from '../core/screen';
@@ -15,7 +16,6 @@ import { stage } from '../core/stage';
 import { UIManager } from '../core/uiManager';
 import type { ResultLayout } from '../layouts';
 import { FULL_SCREEN_AD_CLOSE } from './afterLevel';
-import { showPayout } from './payout';
 import { type ResultHost, resultHost } from './resultHosts';
 
 /** The end of a level: diamonds with a multiplier wheel after a win, another try or a skip after a loss. */
@@ -24,6 +24,8 @@ export class ResultDialog extends Screen<ResultLayout> {
   gold = 0;
   /** The level was won. */
   gameresult = false;
+  /** The native advertisement that vivo shows on this screen. */
+  VivoNativeData: NativeData | null = null;
   /** The regular level that was played, from 0. */
   private level = 0;
   /** The first way out that is taken counts. */
@@ -46,7 +48,7 @@ export class ResultDialog extends Screen<ResultLayout> {
 
   onEnable(): void {
     this.host = resultHost();
-    this.host.enable?.(this.owner, this.gameresult);
+    this.host.enable?.(this);
   }
 
   onDisable(): void {
@@ -131,7 +133,7 @@ export class ResultDialog extends Screen<ResultLayout> {
   /** Skips the lost level for a video. One that ends after the screen has left still counts for the record. */
   private onSkip(): void {
     watchVideo(this.owner, '观看完整视频才能获得钻石', () => {
-      this.recordStars(3);
+      this.recordStars(MOST_STARS);
       if (this.isLeaving) return;
       this.isLeaving = true;
       this.close();
@@ -142,8 +144,10 @@ export class ResultDialog extends Screen<ResultLayout> {
   /** Takes the plain reward; a lost level begins again. */
   private GameContinue(): void {
     if (this.isLeaving) return;
-    if (this.gameresult) this.takeReward(1);
-    else this.takeReward(1, this.level + 1);
+    if (this.gameresult) {
+      pop(this.owner.plainReward, POP_SCALE, POP_MS);
+      this.takeReward(1);
+    } else this.takeReward(1, this.level + 1);
     this.host.goOn?.();
   }
 
@@ -152,8 +156,7 @@ export class ResultDialog extends Screen<ResultLayout> {
     if (this.isLeaving) return;
     this.isLeaving = true;
     const { owner } = this;
-    if (this.gameresult) showPayout(owner.endWheel, this.gold * goldmulty, goldmulty > 1);
-    const start = owner.fromStage(owner.coinLayer.toStage({ x: 271, y: 25 }));
+    const start = owner.fromStage(owner.coinLayer.toStage(DIAMONDS_PLACE));
     Helper.getIns().updateGold(this.gold * goldmulty, start, owner, () => this.leave(level));
   }
 
@@ -169,3 +172,8 @@ export class ResultDialog extends Screen<ResultLayout> {
     else goOn();
   }
 }
+
+/** Where the diamonds come from, on the layer that tells the reward of a lost level. */
+const DIAMONDS_PLACE = { x: 271, y: 25 };
+const POP_SCALE = 1.5;
+const POP_MS = 350;

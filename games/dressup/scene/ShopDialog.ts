@@ -158,7 +158,7 @@ export class ShopDialog extends Screen<ShopLayout> {
   private tellPrice(): void {
     const { btnVideo } = this.owner;
     this.tip('钻石不足~');
-    tweens.to(btnVideo, { rotation: -5 }, TILT_MS, { replace: true, done: () => settle(btnVideo) });
+    tweens.to(btnVideo, { rotation: TILT_DEGREES }, TILT_MS, { replace: true, done: () => settle(btnVideo) });
   }
 
   private buy(id: number, price: number): void {
@@ -227,6 +227,7 @@ const LEVEL_PRICES = [
   { upTo: GARMENT_COUNT, diamonds: 3000 },
 ];
 
+const TILT_DEGREES = -5;
 const TILT_MS = 90;
 const SETTLE_MS = 700;
 

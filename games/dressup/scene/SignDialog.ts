@@ -28,7 +28,7 @@ export class SignDialog extends Screen<SignLayout> {
       (key) => Number.parseInt(storage.get(key) ?? '', 10) || 0,
     );
     SignDialog.isSigned = UtilTool.Time.dayDiff(signTime, Date.now()) <= 0;
-    const isNewCycle = !SignDialog.isSigned && (signDay >= REWARDS_DIAMONDS.length || signDay < 0);
+    const isNewCycle = !SignDialog.isSigned && (signDay >= adwards.length || signDay < 0);
     SignDialog.signData = { signTime, signDay: isNewCycle ? 0 : signDay };
     return SignDialog.isSigned;
   }
@@ -63,7 +63,7 @@ export class SignDialog extends Screen<SignLayout> {
     getBtn.on('click', this, this.onGet);
     closeBtn.on('click', this, this.closeView);
     if (isSigned) this.updateSigned();
-    for (let day = 1; day <= REWARDS_DIAMONDS.length; day += 1) this.setSignedItem(day);
+    for (let day = 1; day <= adwards.length; day += 1) this.setSignedItem(day);
     new FastDelayDisplay(closeBtn);
     if (!isSigned) {
       const nodes = { checkBox, checkMark: checkBox.checkMark, video: btn_lingqu, plain: getBtn };
@@ -95,20 +95,20 @@ export class SignDialog extends Screen<SignLayout> {
   private markToday(day: number): void {
     const item = this.item(day);
     item.getChild('goldIcon', Picture).addScript(Pulse);
-    if (day < REWARDS_DIAMONDS.length) (item as Picture).picture = 'main/14-today.png';
+    if (day < adwards.length) (item as Picture).picture = 'main/14-today.png';
   }
 
   /** Draws the cell of a day. */
   private setSignedItem(day: number): void {
     const item = this.item(day);
-    const isLast = day === REWARDS_DIAMONDS.length;
+    const isLast = day === adwards.length;
     const gold = item.getChild('gold', Label);
     const caption = item.getChild('daybg/day', Label);
     const isTaken = this.signDay >= day;
-    caption.text = isTaken ? '已签到' : DAYS[day - 1];
+    caption.text = isTaken ? '已签到' : DAY_NAMES[day - 1];
     gold.visible = !isTaken;
     item.getChild('goldIcon', Picture).visible = !isTaken;
-    if (!isLast) gold.text = REWARDS_DIAMONDS[day - 1];
+    if (!isLast) gold.text = adwards[day - 1];
     if (!isTaken || item.find('tick')) return;
     const tick = new Picture().set({ name: 'tick', picture: 'main/14-32.png', y: 25, touchable: false });
     item.add(tick).set(isLast ? { x: 196 } : { centerX: 0 });
@@ -137,16 +137,16 @@ export class SignDialog extends Screen<SignLayout> {
     signData.signDay += 1;
     signData.signTime = Date.now();
     SignDialog.saveSign();
-    const reward = more * REWARDS_DIAMONDS[signData.signDay - 1];
+    const reward = more * adwards[signData.signDay - 1];
     if (this.live) this.showReward(signData.signDay, reward);
     else Helper.getIns().updateGold(reward, { x: 0, y: 0 }, new Box());
   }
 
   private showReward(day: number, reward: number): void {
     const { owner } = this;
-    const start = day === REWARDS_DIAMONDS.length ? { x: 42, y: 53 } : { x: 33, y: 33 };
+    const start = day === adwards.length ? { x: 42, y: 53 } : { x: 33, y: 33 };
     Helper.getIns().updateGold(reward, owner.content.fromStage(this.item(day).toStage(start)), owner.content);
-    if (day === REWARDS_DIAMONDS.length) {
+    if (day === adwards.length) {
       owner.iconbg.picture = 'main/14-33.png';
       owner.icon.picture = 'main/home-12.png';
     }
@@ -170,8 +170,9 @@ export class SignDialog extends Screen<SignLayout> {
   }
 }
 
-const REWARDS_DIAMONDS = [100, 150, 200, 300, 400, 500, 600];
-const DAYS = ['第一天', '第二天', '第三天', '第四天', '第五天', '第六天', '第七天'];
+/** The diamonds of each day. */
+const adwards = [100, 150, 200, 300, 400, 500, 600];
+const DAY_NAMES = ['第一天', '第二天', '第三天', '第四天', '第五天', '第六天', '第七天'];
 const VIDEO_FACTOR = 5;
 const STAMP_HEIGHT = 110;
 /** How long the screen stays after a sign-in. */

@@ -36,7 +36,7 @@ export class TryUseUI extends Screen<TryUseLayout> {
     EventManager.getIns().emit(EventManager.EVENT_START);
   }
 
-  /** Any regular or custom level. */
+  /** Draws any regular or custom level. */
   private drawLevel(): void {
     const { maxLevel } = GameManager.getIns();
     const drawn = Math.floor(Math.random() * (maxLevel + GARMENT_COUNT)) + 1;

@@ -12,7 +12,7 @@ export function openResult(): void {
   screens.open(UIManager.RESULT, false, true);
 }
 
-/** On WeChat, promoted games may come first. */
+/** Opens the result screen on WeChat, where promoted games may come first. */
 export function openResultOnWX(): void {
   if (ADConfig.isBeforeGameAccount()) {
     stage.once(FULL_SCREEN_AD_CLOSE, null, openResult);

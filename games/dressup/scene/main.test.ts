@@ -204,6 +204,12 @@ test('boxes of the start screen are gone while she is dressed, and back afterwar
   });
 });
 
+test('the scene holds three blocks for promoted games, and shows none', () => {
+  const { exitBtn, 'elect-list-name': strip, exportgames } = main.owner;
+  expect([exitBtn.btn_exit, strip.adList, exportgames.adList]).not.toContain(undefined);
+  expect([exitBtn.visible, strip.visible, exportgames.visible]).toEqual([false, false, false]);
+});
+
 test('on Toutiao, a custom level taken as a trial starts one recording', () => {
   const adapter = onHost(SdkPlat.TT);
   const startRecord = vi.spyOn(adapter, 'startRecord');

@@ -13,7 +13,7 @@ export interface PhotoHost {
   enable?(screen: PhotoLayout): void;
   opened?(screen: PhotoLayout): void;
   disable?(): void;
-  /** Before the screen leaves by the button of the native advertisement, or by its picture. */
+  /** These run before the screen leaves by the button of the native advertisement, or by its picture. */
   showAd?(): void;
   nativeAdClick?(): void;
 }

@@ -3,11 +3,11 @@ import { DataModule } from '../ads/dataModule';
 import { AdsType, gSdk } from '../ads/gSdk';
 import { showNativeLayer } from '../ads/nativeLayer';
 import { EventManager } from '../core/eventManager';
-import type { ResultLayout } from '../layouts';
+import type { ResultDialog } from './ResultDialog';
 
 /** What the result screen does on one of the other hosts. */
 export interface ResultHost {
-  enable?(screen: ResultLayout, isWon: boolean): void;
+  enable?(dialog: ResultDialog): void;
   disable?(): void;
   /** Runs after the plain reward was taken. */
   goOn?(): void;
@@ -33,7 +33,10 @@ const oppo: ResultHost = {
 };
 
 const vivo: ResultHost = {
-  enable: showNativeLayer,
+  enable(dialog) {
+    dialog.VivoNativeData = gSdk.sdk.getNativeData();
+    if (dialog.VivoNativeData) showNativeLayer(dialog.owner, dialog.VivoNativeData);
+  },
   goOn() {
     if (DataModule.Ins.yk_native_limit()) EventManager.getIns().emit(EventManager.EVENT_SHOW_NATIVE);
   },
@@ -41,11 +44,11 @@ const vivo: ResultHost = {
 
 const qq: ResultHost = {
   /** The way out starts at the bottom, and moves up when the banner comes. */
-  enable(screen) {
+  enable({ owner: screen }) {
     if (!DataModule.Ins.isBannerMistake()) return;
     const { btnRestart, content } = screen;
     const [bannerTime, moveTime] = [DataModule.Ins.yk_banner_text_time(), DataModule.Ins.yk_banner_move_time()];
-    btnRestart.y = screen.height - BOTTOM_MARGIN - content.y;
+    btnRestart.y = screen.height - BUTTON_BOTTOM_MARGIN - content.y;
     gSdk.sdk.hide_banner();
     clock.once(DataModule.Ins.yk_box_yc(), screen, () => gSdk.sdk.showAppBoxAd());
     setTimeout(() => gSdk.sdk.showBanner(), bannerTime);
@@ -61,5 +64,5 @@ function showInterstitial(): void {
   gSdk.sdk.showAds(AdsType.INTERSTITIAL, log, log, {});
 }
 
-const BOTTOM_MARGIN = 100;
+const BUTTON_BOTTOM_MARGIN = 100;
 const BUTTON_Y_ABOVE_BANNER = 764;

@@ -55,10 +55,10 @@ export class GoldSp extends Script<GoldSpLayout> {
   }
 }
 
-/** On WeChat, the counter begins 200 units before the right edge; its plus moves in to be seen. */
+/** On WeChat, the counter stands at the right edge, and its plus moves in to be seen. */
 export function moveToRight(counter: GoldSpLayout): void {
-  counter.x = stage.width - WECHAT_WIDTH;
-  counter.voc.x = WECHAT_WIDTH - counter.voc.width;
+  counter.x = stage.width - WECHAT_COUNTER_WIDTH;
+  counter.voc.x = WECHAT_COUNTER_WIDTH - counter.voc.width;
 }
 
-const WECHAT_WIDTH = 200;
+const WECHAT_COUNTER_WIDTH = 200;

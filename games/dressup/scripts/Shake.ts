@@ -16,10 +16,10 @@ export class Shake extends Script<Box> {
   }
 
   private rockTo(step: number): void {
-    const rotation = ANGLES[step % ANGLES.length];
+    const rotation = ANGLES_DEGREES[step % ANGLES_DEGREES.length];
     tweens.to(this.owner, { rotation }, ROCK_MS, { done: () => this.isPlaying && this.rockTo(step + 1) });
   }
 }
 
-const ANGLES = [10, 0, -10, 0];
+const ANGLES_DEGREES = [10, 0, -10, 0];
 const ROCK_MS = 300;

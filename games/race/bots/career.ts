@@ -1,5 +1,5 @@
 import { CharactorConfig, RankConfig } from '../framework/tables';
-import { playRace } from './play';
+import { play } from './play';
 import { SKILLS } from './player';
 
 /** How many races a new player needs for the first rank-up, the first skin that he can pay for, and the last rank. */
@@ -13,7 +13,7 @@ export async function career(skill: string): Promise<Record<string, string | num
   while (cups < ranks[ranks.length - 1].cup_count && races < MOST_RACES) {
     const rank = ranks.filter(({ cup_count }, i) => !i || cups >= cup_count).length;
     races += 1;
-    const { place, isOut, coins: won } = await playRace({ skill: SKILLS[skill], rank }, races);
+    const { place, isOut, coins: won } = await play({ skill: SKILLS[skill], rank }, races);
     if (!isOut) cups += RankConfig.data[rank].reward_cups[place - 1] ?? 0;
     coins += won;
     if (cups >= ranks[1].cup_count) reached.rankUp ??= races;

@@ -6,7 +6,7 @@ import { GlobalUnit } from '../framework/globalUnit';
 import { modelFile, Resdefine } from '../framework/resdefine';
 import { CharactorConfig, TABLES } from '../framework/tables';
 
-/** Loads the game as it is delivered, but for its screens. Whoever plays it steps it. */
+/** Loads the game as it is delivered, but for its screens. The caller steps it. */
 export async function loadGame(): Promise<void> {
   await useGameFiles('race');
   Object.assign(globalThis, { VessikSdk: { vibrateShort() {}, onGameStart() {} } });

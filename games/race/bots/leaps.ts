@@ -82,8 +82,8 @@ export function leapAt(distance: number, side: number): number {
   racer.degree = 50 * side;
   const finger = new Finger(racer);
   for (let i = 0; i < LONGEST_FLIGHT_STEPS; i += 1) {
-    if (racer.currentState?.id === EPlayerState.Fly) finger.steer(DT);
-    racer.LogicUpdate(DT);
+    if (racer.currentState?.id === EPlayerState.Fly) finger.steer(STEP_SECONDS);
+    racer.LogicUpdate(STEP_SECONDS);
     const state = racer.currentState?.id;
     if (state === EPlayerState.HitGround) return 0;
     if (i > 60 && (state === EPlayerState.MoveInRoad || state === EPlayerState.WaterDown)) break;
@@ -92,7 +92,7 @@ export function leapAt(distance: number, side: number): number {
 }
 
 const LEAPS_A_MAP = 100;
-/** Where players take off, in metres from the first sign of a stretch: who sees it early, and who sees the last one late. */
+/** Where players take off, in metres from the first sign of a stretch: some before it, some after the last one. */
 const TAKE_OFF_METRES = [-2, 22] as const;
 /** The least length of a stretch for signs. */
 const ROOM_METRES = 28;
@@ -104,5 +104,5 @@ const APART_METRES = 120;
 const FIRST_METRES = 84;
 const STEP_METRES = 4;
 const WORTH_IT_METRES = 120;
-const DT = 1 / 60;
+const STEP_SECONDS = 1 / 60;
 const LONGEST_FLIGHT_STEPS = 1800;

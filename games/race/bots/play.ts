@@ -36,7 +36,7 @@ export interface Outcome {
 }
 
 /** Plays a race by the game's own rules. The same `seed` gives the same race. */
-export async function playRace(plan: Plan, seed: number): Promise<Outcome> {
+export async function play(plan: Plan, seed: number): Promise<Outcome> {
   return withDice(seed, async () => {
     await prepare(plan);
     return new Race(plan).play();

@@ -23,7 +23,7 @@ export interface Skill {
   leaps: number;
   /** He leaps only while somebody is ahead. */
   leapsWhenBehind?: boolean;
-  /** Chance to push who swims beside him. */
+  /** Chance to push a racer who swims beside him. */
   shoves: number;
 }
 
@@ -108,11 +108,11 @@ export class Player {
     if (neighbour && !items.length && Math.random() < shoves) {
       return MathEx.Clamp(neighbour.degree + MathEx.Sign(neighbour.degree - racer.degree) * 8, -38, 38);
     }
-    const worth = LANES.map((lane) => this.worthOf(lane, items));
-    return LANES[worth.indexOf(Math.max(...worth))];
+    const worth = LANES_DEGREES.map((lane) => this.worthOf(lane, items));
+    return LANES_DEGREES[worth.indexOf(Math.max(...worth))];
   }
 
-  /** Whoever is beside the racer, and can be thrown off by a quick turn. */
+  /** A racer beside the player's, who can be thrown off by a quick turn. */
   private neighbour(): PlayerCmp | undefined {
     const { racer } = this;
     return GlobalUnit.gameManager.allPlayers.find(
@@ -164,7 +164,7 @@ function worthOfItem({ itemType, degree }: ItemCmp, lane: number): number {
   return off < 22 ? -6 : 0;
 }
 
-const LANES = Array.from({ length: 19 }, (_, i) => (i - 9) * 4);
+const LANES_DEGREES = Array.from({ length: 19 }, (_, i) => (i - 9) * 4);
 /** The middle of a gap between a wall and the rim. */
 const SIDE_GAP_DEGREES = 34;
 /** What a lane is worth less in which he runs into something: more than any crowd in the gap. */

@@ -23,7 +23,7 @@ export class SlideMap {
   constructor() {
     const { roadData, totalDistance } = GlobalUnit.roadManager;
     for (let at = 0; at <= totalDistance; at += STEP_METRES) {
-      this.points.push(roadData.GetPos(at / totalDistance, 0)[1].add(SURFACE));
+      this.points.push(roadData.GetPos(at / totalDistance, 0)[1].add(SURFACE_METRES));
       this.ways.push(new Vector3(0, 0, 1).applyQuaternion(roadData.GetRot(at / totalDistance, 0)));
     }
   }
@@ -74,4 +74,4 @@ const STEERING_REACH_PART = 0.93;
 /** Nobody gets off the slide before this distance. */
 const FIRST_TAKE_OFF_METRES = 56;
 /** The surface of the slide, as seen from the centre line. */
-const SURFACE = new Vector3(0, -1.5, 0);
+const SURFACE_METRES = new Vector3(0, -1.5, 0);

@@ -146,7 +146,7 @@ export class DataManager {
 
   /** The best time on a map, in seconds. */
   GetFastScore(map: number): number {
-    return this._saveFastTime.Get(map) || NO_TIME;
+    return this._saveFastTime.Get(map) || NEVER_FINISHED_SECONDS;
   }
 
   SetFastScore(map: number, seconds: number): void {
@@ -213,8 +213,8 @@ export class DataManager {
 
 /** The skin that every player has. */
 const FIRST_SKIN = 1;
-/** The best time, in seconds, on a map that was never finished. */
-export const NO_TIME = 500;
+/** Stands for the best time on a map that was never finished. */
+export const NEVER_FINISHED_SECONDS = 500;
 
 function wholeNumber(text: string): number {
   return Number.parseInt(text, 10);

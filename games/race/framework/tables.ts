@@ -13,7 +13,7 @@ export type Range = [number, number];
 
 /** How an opponent behaves. */
 export interface AiRow {
-  /** Chance to steer around a block ahead. Whoever hits it breaks it, so low rates clear the way for a player who never steers. */
+  /** Chance to steer around a block ahead. A hit breaks the block, so low rates clear the way for a player who never steers. */
   doge_wall: number;
   /** Chance to steer onto a speed pad ahead. */
   eat_speedup: number;

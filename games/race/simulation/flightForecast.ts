@@ -59,7 +59,7 @@ export class FlightForecast {
     return poolFrom(racer);
   }
 
-  /** Where a flyer who turns at once and then flies straight on is as high as the slide when he gets there. */
+  /** The places that a flyer reaches at the slide's own height, if he turns there at once and flies straight on. */
   private landings(): Landing[] {
     const { floor, racer } = this;
     const spare = floor.map((point) => spareHeight(racer, point));
@@ -76,7 +76,7 @@ export class FlightForecast {
     return landings;
   }
 
-  /** How far he would have to turn, in degrees, with what speaks for or against a landing there. `roomDegrees` lead to it. */
+  /** How little a landing place suits him: the degrees that he has to turn, with some more or less for what is bad or good. */
   private costOf(at: number, heading: number, roomDegrees: number): number {
     const turn = Math.abs(MathEx.DeltaAngle(this.racer.flyDegree, heading));
     const metresWon = (at / FLOOR_POINTS) * GlobalUnit.roadManager.totalDistance - this.takeOff;
@@ -114,7 +114,7 @@ function findLanding(racer: PlayerCmp, degree: number): Hit | null {
   while (from.y > groundHeight) {
     const last = fall;
     fall = Math.max(GameConst.minFlyDownSpeed, fall - GameConst.downAddSpeed * STEP_SECONDS);
-    to.set(Math.sin(heading) * speed, (last + fall) / 2 - SHORT_STEPS_FALL, Math.cos(heading) * speed)
+    to.set(Math.sin(heading) * speed, (last + fall) / 2 - EXTRA_FALL_METRES_PER_SECOND, Math.cos(heading) * speed)
       .multiplyScalar(STEP_SECONDS)
       .add(from);
     const hit = sweepSphere(GlobalUnit.s3d, from, to, BALL_RADIUS_METRES, CollisionLayer.Road);
@@ -124,7 +124,7 @@ function findLanding(racer: PlayerCmp, degree: number): Hit | null {
   return null;
 }
 
-/** How high above a point a flyer is who flies straight to it. */
+/** How high above a point a flyer arrives who flies straight to it. */
 function spareHeight({ owner, flySpeed }: PlayerCmp, point: Vector3): number {
   const { x, y, z } = owner.worldPosition;
   const seconds = Math.hypot(point.x - x, point.z - z) / GameConst.initFlyUpSpeed.z;
@@ -185,5 +185,5 @@ const ENOUGH_ROOM_DEGREES = 8;
 const NARROW_COST = 4;
 const STEP_SECONDS = 0.2;
 /** A flyer sinks a little faster than on an even curve, as each step of the race begins with the speed of its end. */
-const SHORT_STEPS_FALL = GameConst.downAddSpeed / 120;
+const EXTRA_FALL_METRES_PER_SECOND = GameConst.downAddSpeed / 120;
 const BALL_RADIUS_METRES = 0.2;

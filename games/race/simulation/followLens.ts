@@ -8,19 +8,19 @@ export type Scene = 'race' | 'finish' | 'winner';
 
 /**
  * The lens of the follow camera. A boost is felt by a wider view, in flight the picture moves up, so that the landing place is
- * seen, and who has arrived is seen from close by.
+ * seen, and a racer who has arrived is seen from close by.
  */
 export class FollowLens {
   constructor(private readonly camera: Camera) {}
 
   reset(): void {
-    this.camera.set({ shift: ROAD_SHIFT, fov: NORMAL_FOV, near: NEAR_METRES });
+    this.camera.set({ shift: ROAD_SHIFT, fov: NORMAL_FOV_DEGREES, near: NEAR_METRES });
   }
 
   update(racer: PlayerCmp, scene: Scene, dt: number): void {
     const { camera } = this;
     const part = 1 - Math.exp(-dt * (scene === 'finish' ? 1.6 : 6));
-    const fov = { race: raceFov(racer), finish: FINISH_FOV, winner: WINNER_FOV };
+    const fov = { race: raceFov(racer), finish: FINISH_FOV_DEGREES, winner: WINNER_FOV_DEGREES };
     const shift = { race: raceShift(racer), finish: CLOSE_SHIFT, winner: winnerShift(racer) };
     camera.fov = MathEx.Lerp(camera.fov, fov[scene], part);
     camera.shift = MathEx.Lerp(camera.shift, shift[scene], part);
@@ -28,7 +28,7 @@ export class FollowLens {
 }
 
 function raceFov({ isInRoad, isSpeedUp, isFinished }: PlayerCmp): number {
-  return isInRoad && isSpeedUp && !isFinished ? BOOST_FOV : NORMAL_FOV;
+  return isInRoad && isSpeedUp && !isFinished ? BOOST_FOV_DEGREES : NORMAL_FOV_DEGREES;
 }
 
 function raceShift({ isInRoad }: PlayerCmp): number {
@@ -44,10 +44,10 @@ function winnerShift({ rankCount }: PlayerCmp): number {
 /** What is nearer to the camera isn't drawn. */
 const NEAR_METRES = 0.5;
 
-const NORMAL_FOV = 64;
-const BOOST_FOV = 76;
-const FINISH_FOV = 28;
-const WINNER_FOV = 34;
+const NORMAL_FOV_DEGREES = 64;
+const BOOST_FOV_DEGREES = 76;
+const FINISH_FOV_DEGREES = 28;
+const WINNER_FOV_DEGREES = 34;
 /** Lens shifts: on the slide the racer is below the middle of the picture. */
 const ROAD_SHIFT = 0.11;
 const FLY_SHIFT = -0.08;

@@ -5,9 +5,9 @@ import { GlobalUnit } from '../framework/globalUnit';
 export function isLand(place: Point3D): boolean {
   const { sceneObj, endPoint, roadConifg } = GlobalUnit.roadManager;
   if (roadConifg.end_scene === 'end_jungle') return true;
-  if (endPoint && radiusIn(endPoint, place) < POOL_ISLAND_RADIUS) return true;
+  if (endPoint && radiusIn(endPoint, place) < POOL_ISLAND_RADIUS_UNITS) return true;
   const scenery = (sceneObj?.search('land')?.children ?? []) as Node3D[];
-  return scenery.some((node) => node.name === 'island' && radiusIn(node, place) < ISLAND_RADIUS);
+  return scenery.some((node) => node.name === 'island' && radiusIn(node, place) < ISLAND_RADIUS_UNITS);
 }
 
 function radiusIn(node: Node3D, place: Point3D): number {
@@ -16,7 +16,7 @@ function radiusIn(node: Node3D, place: Point3D): number {
 }
 
 /** In the islands' own space, which is scaled. */
-const ISLAND_RADIUS = 24;
-const POOL_ISLAND_RADIUS = 37;
+const ISLAND_RADIUS_UNITS = 24;
+const POOL_ISLAND_RADIUS_UNITS = 37;
 
 const local = new Vector3();

@@ -25,7 +25,7 @@ export class LandingMark {
     node.active = place !== undefined;
     node.angles.y = racer.flyDegree;
     const distance = Vector3Ex.Distance(node.worldPosition, racer.owner.worldPosition);
-    const throb = racer.isOnCourse ? 1 : THROB_SIZE + THROB_CHANGE * Math.sin(THROB_SPEED * time);
+    const throb = racer.isOnCourse ? 1 : THROB_SIZE + THROB_CHANGE * Math.sin(THROB_RADIANS_PER_SECOND * time);
     const size = MathEx.Clamp(distance / FULL_SIZE_METRES, 0.9, 4) * throb;
     node.scale.set(size, size, size);
     const arrow = racer.isOnCourse ? MathEx.Clamp01((distance - ARROW_GONE_METRES) / ARROW_FADE_METRES) : 0;
@@ -47,8 +47,7 @@ export class LandingMark {
 const FULL_SIZE_METRES = 16;
 const THROB_SIZE = 1.25;
 const THROB_CHANGE = 0.25;
-/** In radians a second. */
-const THROB_SPEED = 12;
+const THROB_RADIANS_PER_SECOND = 12;
 /** The arrow shrinks before the landing, when it would hide the flyer. */
 const ARROW_GONE_METRES = 10;
 const ARROW_FADE_METRES = 5;

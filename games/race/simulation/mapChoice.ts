@@ -1,4 +1,4 @@
-import { NO_TIME } from '../framework/dataManager';
+import { NEVER_FINISHED_SECONDS } from '../framework/dataManager';
 import { GameConst } from '../framework/gameConst';
 import { GlobalUnit } from '../framework/globalUnit';
 import { MathEx } from '../framework/mathEx';
@@ -55,7 +55,7 @@ export class MapChoice {
   private chooseOccasion(): void {
     const { dataManager } = GlobalUnit;
     const { scene_key } = this.roadConifg;
-    const isKnown = this.visited.has(scene_key) || dataManager.GetFastScore(scene_key) < NO_TIME;
+    const isKnown = this.visited.has(scene_key) || dataManager.GetFastScore(scene_key) < NEVER_FINISHED_SECONDS;
     this.visited.add(scene_key);
     const last = this.occasion;
     this.occasion = null;

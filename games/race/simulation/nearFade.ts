@@ -14,11 +14,11 @@ export class NearFade {
     toPlayer.copy(mainPlayer.owner.worldPosition).sub(eye);
     for (const { owner } of gameManager.aiPlayers) {
       const opacity = MathEx.Lerp(mainPlayer.isFinished ? POOL_OPACITY : TRANSLUCENT_OPACITY, 1, clearness(owner));
-      this.fade(owner.children[0] as Node3D, opacity * nearness(owner, RACER));
+      this.fade(owner.children[0] as Node3D, opacity * nearness(owner, RACER_FADE_METRES));
     }
     for (const racer of gameManager.allPlayers) racer.showFace(!racer.isInRoad || racer.isFinished);
-    for (const { owner } of itemManager._blockItems) this.fade(owner, nearness(owner, BLOCK));
-    for (const sign of roadManager.leapSigns) this.fade(sign, nearness(sign, SIGN));
+    for (const { owner } of itemManager._blockItems) this.fade(owner, nearness(owner, BLOCK_FADE_METRES));
+    for (const sign of roadManager.leapSigns) this.fade(sign, nearness(sign, SIGN_FADE_METRES));
   }
 
   private fade(node: Node3D, part: number): void {
@@ -33,7 +33,7 @@ function nearness(node: Node3D, [gone, whole]: Range): number {
   return MathEx.Clamp01((eye.distanceTo(point.copy(node.worldPosition)) - gone) / (whole - gone));
 }
 
-/** 1 for who is beside the line from the camera to the player or beyond him, 0 for who stands in it. */
+/** How little an opponent covers the player: 0 between him and the camera, 1 beside that line or beyond him. */
 function clearness(node: Node3D): number {
   const { cover, before } = GlobalUnit.mainPlayer.isFinished ? IN_POOL_METRES : IN_RACE_METRES;
   const length = toPlayer.length();
@@ -46,10 +46,10 @@ function clearness(node: Node3D): number {
 
 /** Metres from the camera: at the first distance nothing is left, from the second one on all is shown. */
 type Range = [gone: number, whole: number];
-const RACER: Range = [2.6, 4.2];
-const BLOCK: Range = [2.5, 4.5];
-/** A sign is as high as the camera, and would cover who leaps beside it. */
-const SIGN: Range = [7.5, 10];
+const RACER_FADE_METRES: Range = [2.6, 4.2];
+const BLOCK_FADE_METRES: Range = [2.5, 4.5];
+/** A sign is as high as the camera, and would cover a player who leaps beside it. */
+const SIGN_FADE_METRES: Range = [7.5, 10];
 /**
  * An opponent covers the player if he is nearer than `cover` to the line of sight, and nearer to the camera than the player by
  * `before`. At twice the `cover` he is opaque again. In the pool all float in nearly one place, so there both are wide.

@@ -4,7 +4,7 @@ import { QuaternionEx } from '../framework/quaternionEx';
 import { modelFile } from '../framework/resdefine';
 import { copyOfLoaded } from './loadedObject';
 
-/** An hour, a weather, an audience and a show. Whoever comes back to a slide meets the next one. */
+/** An hour, a weather, an audience and a show. A player who comes back to a slide meets the next one. */
 export interface Occasion {
   name: string;
   sky: string;
@@ -106,7 +106,7 @@ export function placeShows({ show }: Occasion): Node3D[] {
   const shows = [];
   for (let end = STRAIGHT_METRES; end < totalDistance - NO_SHOW_METRES; end += 4) {
     if (!isStraight(end - STRAIGHT_METRES, end) || isStraight(end, end + BEND_METRES)) continue;
-    const place = SHOW_PLACES.map((ahead) => placeAt(end).add(QuaternionEx.Multiply(turnAt(end), ahead))).find(
+    const place = SHOW_PLACES_METRES.map((ahead) => placeAt(end).add(QuaternionEx.Multiply(turnAt(end), ahead))).find(
       (middle) => course.every((point) => point.distanceTo(middle) > SHOW_RADIUS_METRES),
     );
     if (!place) continue;
@@ -129,7 +129,12 @@ const SHOW_INTERVAL_METRES = 220;
 /** The end of the slide has none. */
 const NO_SHOW_METRES = 150;
 /** Where the giants may float, in metres from the end of the straight; the first free place is taken. */
-const SHOW_PLACES = [new Vector3(0, 0, 86), new Vector3(0, 0, 115), new Vector3(0, 0, 145), new Vector3(0, 13, 192)];
+const SHOW_PLACES_METRES = [
+  new Vector3(0, 0, 86),
+  new Vector3(0, 0, 115),
+  new Vector3(0, 0, 145),
+  new Vector3(0, 13, 192),
+];
 const SHOW_RADIUS_METRES = 36;
 
 /** The slide's own arches stand 150 metres apart; there are two parties between one and the next. */

@@ -73,7 +73,7 @@ export class PlayerCmp extends RacerSpeed {
   /** He falls or has fallen, and doesn't smile until he slides again. */
   isScared = false;
   isFinished = false;
-  /** In seconds since GO; -1 until the finish, and from 10000 on for who didn't get there. */
+  /** In seconds since GO; -1 until the finish, and from 10000 on for a racer who didn't get there. */
   finishTime = -1;
   /** Bumps won. */
   killCount = 0;
@@ -221,7 +221,7 @@ export class PlayerCmp extends RacerSpeed {
     gameManager.PlayerEndGame(this);
   }
 
-  /** The race is over. Whoever is still on the slide brakes. */
+  /** The race is over. A racer who is still on the slide brakes. */
   EndGame(): void {
     if (this.isFinished) return;
     this.startBraking();
@@ -251,7 +251,7 @@ export class PlayerCmp extends RacerSpeed {
     return GlobalUnit.effectManager.GenEffect(name, owner.worldPosition, owner.worldRotation, seconds, owner);
   }
 
-  /** On the slide racers are seen from behind, and their faces needn't be drawn. Who falls loses his smile. */
+  /** On the slide racers are seen from behind, and their faces needn't be drawn. A racer who falls loses his smile. */
   showFace(isSeen: boolean): void {
     this.face.visible = isSeen && !this.isScared;
     this.scaredFace.visible = isSeen && this.isScared;

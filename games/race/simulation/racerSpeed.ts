@@ -23,7 +23,7 @@ export class RacerSpeed extends WKBehaviour<Node3D> {
   speedScaleTime = 0;
   /** The override makes the racer faster. */
   isSpeedUp = false;
-  /** Blocks don't slow the racer, and whoever it touches is thrown off the slide. */
+  /** Blocks don't slow the racer, and racers that it touches are thrown off the slide. */
   isSuperSpeedUp = false;
   /** What is left of a long boost. It outlasts other overrides. */
   curSpeedUpTime = 0;

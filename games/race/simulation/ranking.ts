@@ -17,7 +17,7 @@ export class Ranking {
   blueTeam = 0;
   redTeam = 0;
 
-  /** Who has finished since the last ranking. */
+  /** Racers that have finished since the last ranking. */
   protected finishers: PlayerCmp[] = [];
 
   UpdateRank(): void {
@@ -37,7 +37,7 @@ export class Ranking {
     }
   }
 
-  /** Who has finished comes first, by time; the others by their way. Equal ones keep their places: `sort` is stable. */
+  /** Finishers come first, by time, and then the others by their way. Equal ones keep their places: `sort` is stable. */
   private _SortFunc(a: PlayerCmp, b: PlayerCmp): number {
     if (a.isFinished && b.isFinished) return a.finishTime - b.finishTime;
     if (a.isFinished !== b.isFinished) return a.isFinished ? -1 : 1;

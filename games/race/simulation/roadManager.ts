@@ -22,7 +22,7 @@ export class RoadManager extends MapChoice {
   roadData!: RoadData;
   totalDistance = 0;
   /** The height of the finish scene: of the water, and of the ground beside the slide. */
-  groundHeight = NO_GROUND_HEIGHT;
+  groundHeight = NO_GROUND_HEIGHT_METRES;
   /** The middle of the finish pool. */
   endPoint: Node3D | null = null;
   /** The slide in the 3D scene, of the lobby or of the race. */
@@ -59,7 +59,7 @@ export class RoadManager extends MapChoice {
     this.sceneObj?.removeFromParent();
     if (!this.showSlide(modelFile(scene_path))) return;
     const end = this.mount('End', modelFile(end_scene), '当前场景未检测结束场景挂载点');
-    this.groundHeight = end ? end.worldPosition.y : NO_GROUND_HEIGHT;
+    this.groundHeight = end ? end.worldPosition.y : NO_GROUND_HEIGHT_METRES;
     if (end) this.findEndPoint(end);
     this.mount('Star', modelFile(start_scene), '当前场景未检测结束开始挂载点');
     this.mount('Sky', modelFile(this.sky), '当前场景未检测天空盒开始挂载点');
@@ -177,6 +177,6 @@ function setCollisionGroup(node: Node3D, group: string): void {
   if (collider) collider.group = group;
 }
 
-const NO_GROUND_HEIGHT = -100;
+const NO_GROUND_HEIGHT_METRES = -100;
 /** The places along the slide at which the best-known stretch is looked for. */
 const HIGHLIGHT_STEPS = 200;

@@ -56,16 +56,16 @@ function pieceOf(node: Node3D): Piece[] {
 /** Sets the points that have to be free: from the camera to the flyer, and on from him for half a second of flight. */
 function lookAlong(eye: Point3D, flyer: Node3D): void {
   const flyerAt = flyer.worldPosition.toVector3();
-  const end = flyer.toWorld(AHEAD);
-  for (let i = 0; i <= HALF; i += 1) {
-    path[i].copy(eye).lerp(flyerAt, i / HALF);
-    path[HALF + i].copy(flyerAt).lerp(end, i / HALF);
+  const end = flyer.toWorld(AHEAD_METRES);
+  for (let i = 0; i <= FLYER_POINT; i += 1) {
+    path[i].copy(eye).lerp(flyerAt, i / FLYER_POINT);
+    path[FLYER_POINT + i].copy(flyerAt).lerp(end, i / FLYER_POINT);
   }
 }
 
 /** What has gone stays away until the flyer has left it well behind: he may look back. */
 function isNear({ center, radius }: Piece): boolean {
-  return center.distanceTo(path[HALF]) < radius + REACH_METRES;
+  return center.distanceTo(path[FLYER_POINT]) < radius + REACH_METRES;
 }
 
 function isMet({ model, box }: Piece): boolean {
@@ -90,11 +90,12 @@ const GROUND = ['island', 'shadow'];
 const FADE_SECONDS = 0.25;
 /** Metres around a piece that have to stay free. */
 const MARGIN_METRES = 1;
-const AHEAD = new Vector3(0, -4, 9);
+/** Where the flyer will be in half a second, in his own space. */
+const AHEAD_METRES = new Vector3(0, -4, 9);
 /** No point of the path is further from the flyer. */
 const REACH_METRES = 10;
 
+const FLYER_POINT = 7;
 /** Points from the camera over the flyer, who is in the middle, to where he will be. */
-const path = Array.from({ length: 15 }, () => new Vector3());
-const HALF = 7;
+const path = Array.from({ length: 2 * FLYER_POINT + 1 }, () => new Vector3());
 const local = new Vector3();

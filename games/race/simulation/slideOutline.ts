@@ -32,13 +32,13 @@ interface Section {
 
 function pointsOf(rim: Model): Vector3[] {
   const { position } = rim.mesh.geometry.attributes;
-  const step = Math.ceil(position.count / SAMPLES);
+  const step = Math.ceil(position.count / SAMPLE_COUNT);
   return Array.from({ length: Math.floor(position.count / step) }, (_, i) =>
     rim.toWorld(new Vector3(position.getX(i * step), position.getY(i * step), position.getZ(i * step))),
   );
 }
 
-const SAMPLES = 40;
+const SAMPLE_COUNT = 40;
 const SEEN_METRES = 30;
 
 const eye = new Vector3();

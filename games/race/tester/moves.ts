@@ -47,8 +47,8 @@ export function rush(tester: Tester, frames = LONGEST_RACE_FRAMES): Promise<Stan
 
 const LONGEST_RACE_FRAMES = 9000;
 
-/** Races to the end by real touches. */
-export async function race(tester: Tester): Promise<Standing> {
+/** Plays the race to its end by real touches. */
+export async function play(tester: Tester): Promise<Standing> {
   const { page } = tester;
   const { width, height } = page.viewportSize() as { width: number; height: number };
   const standing = () => page.evaluate(() => window.raceBot.standing);

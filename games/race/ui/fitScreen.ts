@@ -8,7 +8,7 @@ export class FitScreen extends Script<Box> {
   declare owner: Box;
   /** What stays free above and below, in stage units. */
   top = 30;
-  bottom = BANNER;
+  bottom = BANNER_HEIGHT;
 
   onAwake(): void {
     this.owner.anchor = 0.5;
@@ -26,4 +26,4 @@ export class FitScreen extends Script<Box> {
 classes.register('FitScreen', FitScreen);
 
 /** What the host's banner covers at most, and a little air. */
-export const BANNER = 128;
+const BANNER_HEIGHT = 128;

@@ -13,7 +13,7 @@ export class UI_Dead extends WKUI<UI_DeadLayout> {
   /** Milliseconds from one count to the next. */
   private readonly _perCount = 1000;
   /** Seconds left. */
-  private _countDown = SECONDS;
+  private _countDown = COUNTDOWN_SECONDS;
   private claim = new Claim();
   private choice!: RewardCheckBox;
 
@@ -33,7 +33,7 @@ export class UI_Dead extends WKUI<UI_DeadLayout> {
     const { dataManager, uiRoot } = GlobalUnit;
     VessikSdk.showSpot();
     this.claim = new Claim();
-    this._countDown = SECONDS;
+    this._countDown = COUNTDOWN_SECONDS;
     this.showCountDown();
     owner.text_hint.text = `已完成${wayPercent()}%`;
     clock.once(this._perCount, this, this.tick);
@@ -112,5 +112,5 @@ export class UI_Dead extends WKUI<UI_DeadLayout> {
   }
 }
 
-const SECONDS = 9;
+const COUNTDOWN_SECONDS = 9;
 const POP_MS = 260;

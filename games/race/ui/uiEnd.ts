@@ -98,10 +98,10 @@ export class UI_End extends WKUI<UI_EndLayout> {
     owner.text_red.text = Math.round(redTeam);
   }
 
-  /** Who has arrived is the picture himself: he floats between title and board. A champion has trophy and crowd at his sides. */
+  /** A player who has arrived is seen between title and board, floating in the pool. A champion has trophy and crowd beside him. */
   private arrange(isInPool: boolean, isChampion: boolean): void {
     const { text_title, partTime, partCoins, shade } = this.owner;
-    text_title.set(isChampion ? PLACE_AT_TROPHY : isInPool ? PLACE_BESIDE_HIM : PLACE);
+    text_title.set(isChampion ? LABEL_ON_TROPHY : isInPool ? LABEL_BESIDE_SWIMMER : LABEL_BELOW_TITLE);
     partTime.y = isInPool ? 546 : 0;
     partCoins.y = isInPool ? 6 : 0;
     partCoins.x = isInPool ? 225 : 0;
@@ -182,6 +182,6 @@ export class UI_End extends WKUI<UI_EndLayout> {
 }
 
 /** The place of the label with the player's place: below the title, beside the swimmer in the pool, or on the trophy. */
-const PLACE = { x: 375, y: 266, size: 92 };
-const PLACE_BESIDE_HIM = { x: 130, y: 410, size: 66 };
-const PLACE_AT_TROPHY = { x: 112, y: 488, size: 44 };
+const LABEL_BELOW_TITLE = { x: 375, y: 266, size: 92 };
+const LABEL_BESIDE_SWIMMER = { x: 130, y: 410, size: 66 };
+const LABEL_ON_TROPHY = { x: 112, y: 488, size: 44 };

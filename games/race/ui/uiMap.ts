@@ -12,8 +12,8 @@ export class UI_Map extends WKUI<ui_mapLayout> {
   onAwake(): void {
     const { img_btn_back, maplist } = this.owner;
     img_btn_back.on('click', this, this.back);
-    maplist.draw = (cell, index) => this.drawMap(cell, MAPS - index);
-    maplist.array = Array.from({ length: MAPS }, () => ({}));
+    maplist.draw = (cell, index) => this.drawMap(cell, MAP_COUNT - index);
+    maplist.array = Array.from({ length: MAP_COUNT }, () => ({}));
   }
 
   onEnable(): void {
@@ -60,4 +60,4 @@ export class UI_Map extends WKUI<ui_mapLayout> {
   }
 }
 
-const MAPS = 10;
+const MAP_COUNT = 10;

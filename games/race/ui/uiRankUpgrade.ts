@@ -34,7 +34,7 @@ export class UI_RankUpgrade extends WKUI<ui_rank_upgradeLayout> {
     owner.gift.visible = picture !== null && !isSkin;
     owner.new_skin.visible = isSkin;
     owner.text_hint.y = owner.gift.visible ? HINT_BELOW_MAP_Y : HINT_Y;
-    owner.img_rank.set(picture ? BADGE_AT_GIFT : BADGE);
+    owner.img_rank.set(picture ? BADGE_PLACE_AT_GIFT : BADGE_PLACE);
   }
 
   private unlock(rank: RankRow): void {
@@ -53,7 +53,7 @@ function hintOf({ id, unlock_str }: RankRow): string {
 }
 
 /** Where the badge is: in the middle, or at the gift's shoulder. */
-const BADGE = { centerX: 0, y: 420 };
-const BADGE_AT_GIFT = { centerX: -210, y: 300 };
+const BADGE_PLACE = { centerX: 0, y: 420 };
+const BADGE_PLACE_AT_GIFT = { centerX: -210, y: 300 };
 const HINT_Y = 680;
 const HINT_BELOW_MAP_Y = 790;

@@ -48,7 +48,7 @@ export class UI_Skin extends WKUI<ui_skinLayout> {
     this._selectIndex = CharactorConfig.dataList.findIndex(({ id }) => id === this._enterSelectId);
     this._selectConfig = CharactorConfig.dataList[this._selectIndex];
     const { item_list } = this.owner;
-    item_list.array = [...CharactorConfig.dataList.map(cardOf), COMING, COMING];
+    item_list.array = [...CharactorConfig.dataList.map(cardOf), COMING_CARD, COMING_CARD];
     item_list.selectedIndex = this._selectIndex;
     item_list.scrollTo(Math.max(0, this._selectIndex - 1));
     this.updatePanel();
@@ -188,7 +188,7 @@ export class UI_Skin extends WKUI<ui_skinLayout> {
 const OWNED_POP_MS = 350;
 
 /** A card for what may come. */
-const COMING = { img_icon: '', item_bg: 'skin/wait.png', text_name: '' };
+const COMING_CARD = { img_icon: '', item_bg: 'skin/wait.png', text_name: '' };
 
 function cardOf({ icon_path, name }: CharactorRow): object {
   return {

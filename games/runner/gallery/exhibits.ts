@@ -137,7 +137,7 @@ const GOLDEN: Between<RGBA> = [
   [1, 1, 0.5, 1],
 ];
 
-/** Each on a card of its own, with its name. */
+/** Plays each movement on a card of its own, above its name. */
 function showPresets(): void {
   for (const [i, name] of (Object.keys(PRESETS) as Preset[]).entries()) {
     const place = stage.add(new Box().set({ x: 72 + (i % 4) * 144, y: 50 + Math.floor(i / 4) * 94 }));
@@ -206,7 +206,7 @@ const PRESETS: Record<Preset, unknown[]> = {
   rotate_Magnify_KickBack: [40, 0.3, 400, 150],
 };
 
-/** What the game does with its buttons, dialogs and texts. */
+/** Shows what the game does with its buttons, dialogs and texts. */
 function showHints(): void {
   const { scaleHint, _fadeHint, breatheBtnHint, bombFlexLR, dialogOpenPopup } = GameAni2D;
   const popUp = (node: Box) => clock.every(1500, node, () => dialogOpenPopup(node));
@@ -217,7 +217,7 @@ function showHints(): void {
   GameAni2D.charactersEffect(text, '恭喜获得新皮肤！');
 }
 
-/** All pictures, each in a colour. */
+/** Shows all pictures of the effects, each in a colour. */
 function showPictures(): void {
   for (const [i, [name, picture]] of Object.entries(SkinUrl).entries()) {
     const place = { x: 50 + (i % 5) * 112, y: 40 + Math.floor(i / 5) * 120 };
@@ -227,7 +227,7 @@ function showPictures(): void {
   }
 }
 
-/** One that wanders between two colours, one that flashes. */
+/** Shows a picture that wanders between two colours, and one that flashes. */
 function showColors(): void {
   const [wanderer, flash] = [100, 320].map((x) =>
     stage.add(new Picture().set({ picture: SkinUrl.爱心1, width: 150, height: 150, x, y: 300 })),

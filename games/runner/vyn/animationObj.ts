@@ -20,5 +20,5 @@ export class AnimationObj extends RuntimeImgBase {
   }
 }
 
-/** A light sweeps over it. */
+/** The picture over which a light sweeps. */
 const LOGO = 'Init/Preload/img_LOGO.png';

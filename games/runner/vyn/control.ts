@@ -75,8 +75,6 @@ export class _Game {
 /** Year, month from 1, day, day of the week from Sunday, hours, minutes, seconds. */
 type Moment = number[];
 
-const DAY = 2;
-
 export class _Login {
   /** Every start of the game, the latest last. */
   readonly info = VynStorage.arrayArray<number>('Login/info');
@@ -102,13 +100,13 @@ export class _Login {
   }
   set todayNum(count: number) {
     const [latest] = this.info.value.slice(-1);
-    if (latest?.[DAY] === Now.date) VynStorage.number('Login/todayNum').value = count;
+    if (latest?.[DAY_INDEX] === Now.date) VynStorage.number('Login/todayNum').value = count;
   }
 
   /** The day of the month of the start before this one. */
   get frontDate(): number {
     const [before] = this.info.value.slice(-2);
-    return before[DAY];
+    return before[DAY_INDEX];
   }
 
   /** Whether that was the same day of the month. */
@@ -118,10 +116,13 @@ export class _Login {
 
   /** The day of the month on which the game was started last before today. */
   get dayBefore(): number {
-    const days = this.info.value.map((start) => start[DAY]).reverse();
+    const days = this.info.value.map((start) => start[DAY_INDEX]).reverse();
     return days.find((day) => day !== Now.date) ?? Now.date;
   }
 }
+
+/** The place of the day in a `Moment`. */
+const DAY_INDEX = 2;
 
 export class _Player {
   constructor(private readonly firstName = 'You') {}

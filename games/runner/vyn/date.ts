@@ -1,13 +1,9 @@
-const SECOND = 1000;
-const MINUTE = 60 * SECOND;
-const HOUR = 60 * MINUTE;
-
 /** The phone's clock, in its own time zone; each member reads it anew. */
 export const Now = {
   get year() {
     return new Date().getFullYear();
   },
-  /** From 0. */
+  /** The month, from 0. */
   get month() {
     return new Date().getMonth();
   },
@@ -50,9 +46,9 @@ export const Now = {
   getSecondsDiffNextTime: (nextTime: number) => getSumSecondsByTime(Date.now(), nextTime),
 
   getTimeByMilliseconds: (milliseconds: number) => Date.now() + milliseconds,
-  getTimeByScends: (seconds: number) => Date.now() + seconds * SECOND,
-  getTimeByMinutes: (minutes: number) => Date.now() + minutes * MINUTE,
-  getTimeByHours: (hours: number) => Date.now() + hours * HOUR,
+  getTimeByScends: (seconds: number) => Date.now() + seconds * SECOND_MS,
+  getTimeByMinutes: (minutes: number) => Date.now() + minutes * MINUTE_MS,
+  getTimeByHours: (hours: number) => Date.now() + hours * HOUR_MS,
 };
 
 export function getTimeByMillisecondsOntime(time: number, milliseconds: number): number {
@@ -60,19 +56,19 @@ export function getTimeByMillisecondsOntime(time: number, milliseconds: number):
 }
 
 export function getTimeByScendsOntime(time: number, seconds: number): number {
-  return time + seconds * SECOND;
+  return time + seconds * SECOND_MS;
 }
 
 export function getTimeByMinutesOntime(time: number, minutes: number): number {
-  return time + minutes * MINUTE;
+  return time + minutes * MINUTE_MS;
 }
 
 export function getTimeByHoursOntime(time: number, hours: number): number {
-  return time + hours * HOUR;
+  return time + hours * HOUR_MS;
 }
 
 export interface Span {
-  /** Not wrapped at 24. */
+  /** These may be more than 24. */
   hours: number;
   minutes: number;
   seconds: number;
@@ -80,13 +76,13 @@ export interface Span {
 
 export function getHMSByTime(msec: number): Span {
   return {
-    hours: Math.trunc(msec / HOUR),
-    minutes: Math.trunc((msec % HOUR) / MINUTE),
-    seconds: Math.trunc((msec % MINUTE) / SECOND),
+    hours: Math.trunc(msec / HOUR_MS),
+    minutes: Math.trunc((msec % HOUR_MS) / MINUTE_MS),
+    seconds: Math.trunc((msec % MINUTE_MS) / SECOND_MS),
   };
 }
 
-/** "01:01:01" */
+/** Returns the time between the two, such as "01:01:01". */
 export function getHMSFormatByTowTime(startTimes: number, endTimes: number): string {
   const { hours, minutes, seconds } = wholeSeconds(startTimes, endTimes);
   return [hours, minutes, seconds].map(twoDigits).join(':');
@@ -113,5 +109,9 @@ export function getSumSecondsByTime(startTimes: number, endTimes: number): numbe
 
 /** Counts the seconds that begin between two times. */
 function wholeSeconds(startTimes: number, endTimes: number): Span {
-  return getHMSByTime((Math.floor(endTimes / SECOND) - Math.floor(startTimes / SECOND)) * SECOND);
+  return getHMSByTime((Math.floor(endTimes / SECOND_MS) - Math.floor(startTimes / SECOND_MS)) * SECOND_MS);
 }
+
+const SECOND_MS = 1000;
+const MINUTE_MS = 60 * SECOND_MS;
+const HOUR_MS = 60 * MINUTE_MS;

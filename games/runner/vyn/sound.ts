@@ -3,7 +3,7 @@ import { switches } from './switches';
 
 export let bgmUrl = '';
 export let btnUrl = '';
-/** Is heard when a currency grows. */
+/** The sound of a currency that grows. */
 export let getMoneyUrl = '';
 
 /** Takes the three sounds that the framework plays by itself, and begins with the music. */
@@ -40,7 +40,7 @@ export function stopSound(url: string): void {
   sound.stop(url);
 }
 
-/** Music goes on. */
+/** Stops all sounds but the music. */
 export function stopAllSound(): void {
   sound.stopEffects();
 }

@@ -77,8 +77,8 @@ test('shadows are set for all models below a node', () => {
   D3.setCastShadow(root, false);
   D3.setReceiveShadow(deep, false);
   D3.setReceiveShadow(null, false);
-  const flags = [root, deep].flatMap((model) => [model.castsShadow, model.receivesShadow]);
-  expect(flags).toEqual([false, true, false, false]);
+  expect(root).toMatchObject({ castsShadow: false, receivesShadow: true });
+  expect(deep).toMatchObject({ castsShadow: false, receivesShadow: false });
 });
 
 test('a missing animator or clip is logged, and the game goes on', () => {

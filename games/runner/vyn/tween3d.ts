@@ -14,14 +14,14 @@ export const frameRate = 1;
 /** What all calls take after the node and the end value. */
 type More = [
   duration?: number,
-  /** `complete` is called on it. */
+  /** The object on which `complete` is called. */
   caller?: object | null,
   ease?: Ease | null,
   complete?: (() => void) | null,
   delay?: number,
   /** Other tweens of the node go on, whatever it says. */
   coverBefore?: boolean,
-  /** Comes after every step. */
+  /** Called after every step. */
   update?: (() => void) | null,
   /** How many frames a step takes; moves are made in every frame. */
   frame?: number,

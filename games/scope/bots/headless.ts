@@ -22,7 +22,7 @@ export async function loadGame(): Promise<void> {
   for (const rifle of UserDataStore.getUserData('shopData')) rifle.gold = 0;
 }
 
-/** What the loading panel does. */
+/** Does the work of the loading panel. */
 export async function prepareGame(): Promise<void> {
   GameConfig.init();
   await ConfigData.loadConfig();

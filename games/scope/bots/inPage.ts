@@ -23,12 +23,12 @@ export const bot = {
     if (store) store.userData = { activeLevel: 1 };
   },
 
-  /** Shoots without a miss, with a finger that is no real touch, until the level is won or `frames` have passed. */
-  rush(frames: number): boolean {
+  /** Shoots without a miss, with a finger that is no real touch, until the level is won or a minute has passed. */
+  rush(): boolean {
     const { level } = bot;
     if (!level) return false;
     const player = new Player(probe(), level, SKILLS.perfect, OWN_FINGER);
-    for (let frame = 0; frame < frames && level.leveEndState === EndState.none; frame += 1) {
+    for (let frame = 0; frame < LONGEST_LEVEL_FRAMES && level.leveEndState === EndState.none; frame += 1) {
       player.act();
       probe().step(1);
     }
@@ -40,7 +40,7 @@ export const bot = {
     const { level } = bot;
     if (!level) return false;
     const player = new Player(probe(), level, { ...SKILLS.perfect, hold: Number.POSITIVE_INFINITY }, OWN_FINGER);
-    for (let frame = 0; frame < 600 && !player.isOnTarget; frame += 1) {
+    for (let frame = 0; frame < LONGEST_AIM_FRAMES && !player.isOnTarget; frame += 1) {
       player.act();
       probe().step(1);
     }
@@ -61,6 +61,8 @@ export const bot = {
   },
 };
 
+const LONGEST_LEVEL_FRAMES = 3600;
+const LONGEST_AIM_FRAMES = 600;
 /** An id that the browser gives to no touch. */
 const OWN_FINGER = -2;
 

@@ -6,15 +6,15 @@ import { enterLevel } from './headless';
 import { Player, type Skill } from './player';
 
 export interface Outcome {
-  /** From the first sight of the level to the win. */
+  /** How long the level took, from its first sight to the win. */
   seconds: number;
   shots: number;
   people: number;
   heads: number;
-  /** Won on a range, and with how many of the bullets. */
+  /** The gold that was won on a range, and how many bullets have won it. */
   gold: number;
   scored: number;
-  /** The longest time from a shot to the next one's being possible. */
+  /** The longest time, in seconds, until the player could shoot again. */
   cycle: number;
 }
 
@@ -45,11 +45,12 @@ export async function play(number: number, skill: Skill, seed: number): Promise<
       player.act();
       step(FRAME);
       closed = level.theScopeState === ScopeState.fired && level.camearState === BulletCameraState.off ? closed + 1 : 0;
-      outcome.cycle = Math.max(outcome.cycle, closed / 60);
+      outcome.cycle = Math.max(outcome.cycle, closed / FRAMES_PER_SECOND);
     }
-    outcome.seconds = frames / 60;
+    outcome.seconds = frames / FRAMES_PER_SECOND;
     return outcome;
   });
 }
 
-const LONGEST_FRAMES = 60 * 60;
+const FRAMES_PER_SECOND = 60;
+const LONGEST_FRAMES = 60 * FRAMES_PER_SECOND;

@@ -37,7 +37,9 @@ export class Player {
   private miss: Point = { x: 0, y: 0 };
   /** Where the target was in the last frames. */
   private readonly trail: Point3D[] = [];
+  /** How many frames from now he presses. */
   private wait: number;
+  /** For how many frames the cross has been at rest. */
   private rest = 0;
   /** For how many frames he has been aiming. */
   private aiming = 0;
@@ -130,7 +132,7 @@ export class Player {
     return { x: x * pixels + this.miss.x, y: y * pixels + this.miss.y };
   }
 
-  /** From the cross to a point of the world, in degrees. */
+  /** How far it is from the cross to a point of the world, in degrees. */
   private angleTo(point: Point3D): Point {
     const camera = this.level.owner.camera as Camera;
     const { stage } = this.table;
@@ -147,7 +149,7 @@ const EASE_PART = 0.35;
 const CARE_PART = 0.85;
 /** He takes the cross for still when it is nearer to the target than this. */
 const STILL_PIXELS = 3;
-/** Then he shoots anyway: what he takes for the target may lie where the view can't turn. */
+/** After this time he shoots anyway: what he takes for the target may lie where the view can't turn. */
 const PATIENCE_FRAMES = 300;
 
 function find(box: Box, name: string): Box | null {

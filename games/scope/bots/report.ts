@@ -16,7 +16,7 @@ export async function reportLevels(numbers: string[]): Promise<void> {
     const cycles: number[] = [];
     for (const [name, skill] of Object.entries(SKILLS)) {
       const runs: Outcome[] = [];
-      for (let seed = 1; seed <= RUNS; seed += 1) runs.push(await play(level, skill, seed));
+      for (let seed = 1; seed <= RUN_COUNT; seed += 1) runs.push(await play(level, skill, seed));
       row.people = runs[0].people;
       cycles.push(...runs.map(({ cycle }) => cycle));
       row[name] = isRange(level) ? describeRange(runs) : describePeople(runs);
@@ -29,7 +29,7 @@ export async function reportLevels(numbers: string[]): Promise<void> {
 
 async function firstRifles(): Promise<number[]> {
   const levels = [];
-  for (let seed = 1; seed <= RUNS; seed += 1) levels.push(await levelsToFirstRifle(SKILLS.average, seed));
+  for (let seed = 1; seed <= RUN_COUNT; seed += 1) levels.push(await levelsToFirstRifle(SKILLS.average, seed));
   return levels;
 }
 
@@ -50,5 +50,5 @@ function secondsOf(runs: Outcome[]): string {
   return `${mean(seconds).toFixed(1)} s (up to ${Math.max(...seconds).toFixed(0)})`;
 }
 
-const RUNS = 24;
+const RUN_COUNT = 24;
 const LEVELS = Array.from({ length: UserDataStore.levelMax }, (_, i) => i + 1);

@@ -5,7 +5,7 @@ import { BoardState, MoleState } from '../level/states';
 /** Something worth a bullet. */
 export interface Target {
   node: Node3D;
-  /** Gold on a range; 0 for people. */
+  /** The gold that it pays on a range; 0 for people. */
   value: number;
 }
 
@@ -17,7 +17,7 @@ export function targetsOf(level: LevelManager): Target[] {
 /** Where to aim: the middle of a head, a mole, a board or a balloon. */
 export function middleOf({ node }: Target): Point3D {
   const { x, y, z } = node.worldPosition;
-  return { x, y: node.name === 'Sphere' ? y + 0.7 : y, z };
+  return { x, y: node.name === 'Sphere' ? y + MOLE_MIDDLE_METRES : y, z };
 }
 
 function people({ npcSurvivalArray }: LevelManager): Target[] {
@@ -37,8 +37,8 @@ function moles({ diShuComponent }: LevelManager): Target[] {
 function boards({ AutomaticLevel5Component: range }: LevelManager): Target[] {
   const board = range?.xianshiObj;
   if (!board || range.target_Position_State > BoardState.hit) return [];
-  const isSeen = range.target_Position_State > BoardState.moveIn || range.xiaoshiLerp > 0.8;
-  return isSeen ? [{ node: search(board, 'biaoBa50')[0], value: 50 }] : [];
+  const isSeen = range.target_Position_State > BoardState.moveIn || range.xiaoshiLerp > SEEN_PART;
+  return isSeen ? [{ node: search(board, `biaoBa${BULLSEYE_GOLD}`)[0], value: BULLSEYE_GOLD }] : [];
 }
 
 function balloons(level: LevelManager): Target[] {
@@ -59,5 +59,10 @@ function search(node: Node3D, name: string): Node3D[] {
   ];
 }
 
+const BULLSEYE_GOLD = 50;
+/** A board is in sight once it has gone this part of its way. */
+const SEEN_PART = 0.8;
+/** The middle of a mole lies this far above its foot. */
+const MOLE_MIDDLE_METRES = 0.7;
 /** A person is hiding while his head is lower than this above his floor. */
 const HIDDEN_METRES = 1;

@@ -10,9 +10,9 @@ export interface CameraRig {
   mainCameraNodeEulerY: Node3D;
   mainCameraNodeEulerX: Node3D;
   mainCamera: Camera;
-  /** Beside the camera. Its children say by their names which effects celebrate a win. */
+  /** Stands beside the camera. The names of its children say which effects celebrate a win. */
   mainCameraEffectRoot: Node3D;
-  /** Mark how far the aim may turn. */
+  /** These four mark how far the aim may turn. */
   Angle_limitation_left: Node3D;
   Angle_limitation_right: Node3D;
   Angle_limitation_up: Node3D;

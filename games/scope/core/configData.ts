@@ -2,14 +2,14 @@ import { files, needed } from '#engine';
 
 /** What happens to a person of a level, by his id. */
 export interface LevelActionRecord {
-  /** How he goes down, the first that holds: pushed off his place, flung back, or along one of his death paths. */
+  /** The first that is true says how he goes down: pushed off his place, flung back, or along one of his death paths. */
   wuli: boolean;
   transform: boolean;
   dieBezier: boolean;
   /** The speed along a death path, in scene units per frame unit, and what it loses per frame. */
   dieBezierSpeed: number;
   dieBezierSpeedMin: number;
-  /** From his death until he is removed, in frame units. */
+  /** How long he is still there after his death, in frame units. */
   dieTimeMax: number;
   /** The clip that he plays from the start. */
   Ani1: string;
@@ -17,6 +17,7 @@ export interface LevelActionRecord {
   Ani2: string;
 }
 
+/** A task as the table has it; `TaskRecord` says what its fields mean. */
 export interface TaskTableRow {
   /** Equal to the row's key. */
   id: string;
@@ -42,9 +43,9 @@ export const TRAIN_SCENE = 14;
 
 /** The game's tables. */
 export const ConfigData = {
-  /** By "level" and the number of the scene. */
+  /** What happens to the people of each scene, by "level" and its number. */
   leveActionData: {} as Record<string, LevelActions>,
-  /** By "task" and a number, counting from 1. */
+  /** All tasks, by "task" and a number that counts from 1. */
   taskData: {} as Record<string, TaskTableRow>,
 
   /** Loads all thirteen tables. The first level can't start without them, so the loading panel waits. */

@@ -57,7 +57,7 @@ export const PanelManager = {
     const { x, y } = PanelManager.gameUI?.getSightBeadPoint() ?? { x: 0, y: 0 };
     const tips = stage.add(new GoldTips1UIUI().set({ x, y }));
     tips.infoLabel.value = text;
-    tweens.to(tips, { y: y - GOLD_RISE, alpha: 0 }, GOLD_RISE_MS, { done: () => tips.destroy() });
+    tweens.to(tips, { y: y - GOLD_RISE_PIXELS, alpha: 0 }, GOLD_RISE_MS, { done: () => tips.destroy() });
   },
 
   /** Adds three lines of text to the HUD; the caller fills, moves and destroys them. */
@@ -73,14 +73,14 @@ export const PanelManager = {
 };
 
 interface PanelEvents {
-  /** The panel is on the stage; with what it was opened for. */
+  /** The panel is on the stage. `param` is what its opener has handed over. */
   opened: [param: unknown];
 }
 
 /** Layouts on their way, so that a second tap doesn't open a panel twice. */
 const opening = new Set<string>();
 const Z_ABOVE_PANELS = 200;
-const GOLD_RISE = 200;
+const GOLD_RISE_PIXELS = 200;
 const GOLD_RISE_MS = 1000;
 const OPENED_BY_HAND = ['Push', 'Set', 'Pause', 'Shop', 'Task', 'SignIn', 'Box', 'Win'];
 let panels: Box[] = [];

@@ -14,7 +14,7 @@ export function readRecord(text: string, defaults: UserData): Partial<UserData> 
     gold: readCount(stored.gold),
     activeLevel: readCount(stored.activeLevel, 1),
     rewardDate: readCount(stored.rewardDate),
-    signCount: readCount(stored.signCount, 0, 6),
+    signCount: readCount(stored.signCount, 0, MOST_SIGN_INS),
     taskData: readTasks(stored.taskData),
     music: readSwitch(stored.music),
     sound: readSwitch(stored.sound),
@@ -53,3 +53,6 @@ function isTask(task: unknown): task is TaskRecord {
   const [target, gold, now] = [task.taskTipsValue, task.taskGold, task.taskNow].map((number) => readCount(number));
   return Boolean(target) && gold !== undefined && now !== undefined && isTaskType(task.taskType);
 }
+
+/** The seventh claim begins a new cycle. */
+const MOST_SIGN_INS = 6;

@@ -14,7 +14,7 @@ export const PROPS = 'Stunts';
 
 /** The 3D world: loads the level scenes, and holds what level code and panels reach from everywhere. */
 export const SceneWorld = {
-  /** Templates of effects, rifles, bullets and looks; copied from, never shown. */
+  /** Templates of effects, rifles, bullets and looks. Copies of them are shown, never they themselves. */
   models: null as Node3D | null,
   currentScene: null as Scene3D | null,
   levelManager: null as LevelManager | null,
@@ -25,7 +25,7 @@ export const SceneWorld = {
   /** The look of the current scene: 0 is the one in which scenes are met first. */
   look: 0,
 
-  /** There from the first level on. */
+  // The nodes of the camera's rig are there from the first level on
   ...({} as CameraRig),
 
   /** Replaces the level scene by that of the player's level. `param` has no effect. */
@@ -49,7 +49,7 @@ export const SceneWorld = {
     void files.load(levelPath(level));
   },
 
-  /** Adds the props of mishaps to the model library, once. A level can do without. */
+  /** Adds the props of mishaps to the model library, once. A level can do without them. */
   async loadProps(): Promise<void> {
     const { models } = SceneWorld;
     if (!models || models.find(PROPS)) return;
@@ -105,7 +105,7 @@ function levelPath(scene: number): string {
   return `${MODELS}Level${scene}.glb`;
 }
 
-/** A level can do without. */
+/** Loads the models of the current look. A level whose look doesn't load is played in its own. */
 async function loadLook(): Promise<{ look?: Prefab | null; hour?: Prefab | null }> {
   const { model, isAtOtherHour } = partsOf(SceneWorld.look);
   const look = model ? await files.load<Prefab>(`${MODELS}Look${UserDataStore.levelSceneId}_${model}.glb`) : null;
@@ -113,7 +113,7 @@ async function loadLook(): Promise<{ look?: Prefab | null; hour?: Prefab | null 
   return { look, hour };
 }
 
-/** Above the last scene, any but the one before; a scene that fails to load is not drawn again at once. */
+/** Each level up to the last scene has its own; above it, scenes are drawn. */
 function chooseScene(): number {
   const level = UserDataStore.getUserData('activeLevel');
   SceneWorld.look = lookOf(level);
@@ -122,6 +122,7 @@ function chooseScene(): number {
   return UserDataStore.levelSceneId;
 }
 
+/** Any scene but the one drawn before, so one that fails to load isn't asked for again at once. */
 function drawScene(): number {
   const { levelMax } = UserDataStore;
   const last = SceneWorld.lastRandomLevel;

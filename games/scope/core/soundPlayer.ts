@@ -18,7 +18,7 @@ export const SoundPlayer = {
     if (name) SoundPlayer.bgmName = name;
     if (!SoundPlayer.bgmName) return;
     const voice = sound.playMusic(SoundPlayer.path(SoundPlayer.bgmName));
-    if (voice) voice.volume = 0.5;
+    if (voice) voice.volume = MUSIC_VOLUME;
   },
 
   stopMusic(): void {
@@ -36,7 +36,7 @@ export const SoundPlayer = {
     if (!UserDataStore.getUserData('sound') || isThrottled(name)) return;
     const file = name === 'groundPoint' ? (RIFLES[UserDataStore.slefPlayerId]?.shotSound ?? name) : name;
     const voice = sound.play(SoundPlayer.path(file));
-    if (voice && name === 'npcNull') voice.volume = 0.5;
+    if (voice && name === 'npcNull') voice.volume = MISS_VOLUME;
   },
 
   /** Plays an effect `loops` times and then calls back; with the effects switched off it does neither. */
@@ -54,5 +54,7 @@ function isThrottled(name: string): boolean {
 }
 
 const FOLDER = 'Sound/';
+const MUSIC_VOLUME = 0.5;
+const MISS_VOLUME = 0.5;
 /** How long a throttled effect stays silent after it was played. */
 const THROTTLE_MS = 200;

@@ -1,7 +1,5 @@
 import { Box, classes, createLayout, type Digits, type Label, type LayoutData, type Timeline } from '#engine';
 
-const COIN = { type: 'Picture', picture: 'UIRes/repeat/Image_repeat_04.png', anchor: 0.5, scale: 0.8 };
-
 /** A tip over the level: small, built in code, and no obstacle to touches. */
 abstract class TipDialog extends Box {
   constructor(layout: LayoutData) {
@@ -23,7 +21,7 @@ export class GoldTips1UIUI extends TipDialog {
   }
 }
 
-/** Thirty coins on one spot; twenty are seen. */
+/** Thirty coins on one spot, of which twenty are seen. */
 export class GoldTipsUIUI extends TipDialog {
   constructor() {
     super({ children: Array.from({ length: 30 }, (_, i) => ({ ...COIN, name: `gold${i + 1}`, visible: i < 20 })) });
@@ -50,7 +48,13 @@ export class PerfectTipsUIUI extends TipDialog {
   declare ani1: Timeline;
 
   constructor() {
-    const size = [0, 1.2, 1, 1, 0].map((scale, i) => [[0, 5, 10, 20, 25][i], scale]);
+    const size = [
+      [0, 0],
+      [5, 1.2],
+      [10, 1],
+      [20, 1],
+      [25, 0],
+    ]; // frames and scales
     super({
       children: [{ type: 'Picture', name: 'tips', picture: 'UIRes/game/Image_game_07.png', anchor: 0.5 }],
       timelines: { ani1: { rate: 24, tracks: { 'tips/scaleX': size, 'tips/scaleY': size } } },
@@ -58,6 +62,8 @@ export class PerfectTipsUIUI extends TipDialog {
     this.ani1.play(0, false, { done: () => this.destroy() });
   }
 }
+
+const COIN = { type: 'Picture', picture: 'UIRes/repeat/Image_repeat_04.png', anchor: 0.5, scale: 0.8 };
 
 const TIPS = { GoldTips1UIUI, GoldTipsUIUI, InfoTipsUIUI, PerfectTipsUIUI };
 for (const [name, type] of Object.entries(TIPS)) classes.register(`ui.ui.UIPanel.${name}`, type);

@@ -1,4 +1,5 @@
 import { clock, storage } from '#engine';
+import { StartStep } from '../level/states';
 import { RIFLES } from './rifles';
 import { readRecord } from './savedRecord';
 import { TUNING } from './tuning';
@@ -12,6 +13,7 @@ export interface RifleRecord {
   gold: number;
   /** 1 for the equipped rifle, else 0. */
   isTrue: number;
+  /** Its place in `RIFLES`. */
   playerId: number;
 }
 
@@ -73,7 +75,8 @@ export const UserDataStore = {
   levelSceneId: 0,
   /** Set by every win: the next level offers the daily sign-in by itself. */
   isShowSignIn: false,
-  gameStartType: 1,
+  /** What the first touch in a level does. */
+  gameStartType: StartStep.leaveMenu,
   /** The length of this frame in frame units; see `LevelManager.gameUpdate`. */
   frameOffsetValue: 1,
   /** A factor on `frameOffsetValue`. */

@@ -5,7 +5,7 @@ import { SceneWorld } from '../core/sceneWorld';
 import { SoundPlayer } from '../core/soundPlayer';
 import type { LevelManager } from './levelManager';
 import { NpcComponent, type NpcHitInfo } from './npcComponent';
-import { BulletCameraState } from './states';
+import { BulletCameraState, Sight } from './states';
 
 /* The camera that follows the last bullet of a level to its target, who is hit when it gets there. */
 
@@ -24,7 +24,7 @@ export function cameraTrackingState(level: LevelManager, info: LastShotInfo): vo
   level.lastHitData = info;
   createBullet(level);
   SceneWorld.mainCamera.fov = level.camearfieldValueRecord;
-  PanelManager.gameUI?.fireOpenRootShow(-1);
+  PanelManager.gameUI?.fireOpenRootShow(Sight.none);
   PanelManager.gameUI?.showReadTipsUI2(false);
   if (level.Sniping_Point) level.Sniping_Point.active = false;
 }

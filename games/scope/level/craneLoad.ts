@@ -43,7 +43,7 @@ export class CraneLoad extends Script<Node3D> {
     tweens.to(planks.angles, { y: planks.angles.y + HOP_DEGREES }, HOP_UP_MS + HOP_DOWN_MS);
     if (victim) tweens.to(planks.position, { z: planks.position.z - PUSH_METRES }, PUSH_MS, { delay: UNDER_LOAD_MS });
     if (victim) tweens.to(victim.scale, { y: stature }, RISE_MS, { ease: eases.backOut, delay: UNDER_LOAD_MS });
-    raiseDust(planks.worldPosition.toVector3().setY(this.ground + IN_LOWEST_PLANK_METRES), 2);
+    raiseDust(planks.worldPosition.toVector3().setY(this.ground + IN_LOWEST_PLANK_METRES), DUST_SIZE);
     SoundPlayer.playSound('thud');
     this.destroy();
   }
@@ -64,6 +64,7 @@ const PUSH_MS = 300;
 const RISE_MS = 500;
 /** The dust starts inside the lowest plank, so that it comes out all around. */
 const IN_LOWEST_PLANK_METRES = 0.08;
+const DUST_SIZE = 2;
 const ROPES_MS = 500;
 /** The empty ropes close up, and swing out. */
 const EMPTY_ROPES = { x: 0.12, y: 1.15, z: 0.12 };

@@ -6,7 +6,7 @@ type Flight = (part: number, seconds: number) => [x: number, y: number];
 /** Leads one of the balloons of a fair that the player knows. */
 export class Flock extends Script<Node3D> {
   declare owner: Node3D;
-  /** 1 to 3. */
+  /** The look of the scene, 1 to 3. */
   look = 1;
   /** Its place among the others, 0 to 1. */
   part = 0;

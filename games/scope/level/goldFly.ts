@@ -9,7 +9,7 @@ interface CoinArc {
   targetPoint: Point;
   /** How high it rises, in pixels. */
   height: number;
-  /** From 0 to 1, and how much of it in a frame unit. */
+  /** How much of the hop is done, 0 to 1, and how much more in a frame unit. */
   t: number;
   speed: number;
 }
@@ -34,9 +34,7 @@ interface Coins {
   getFlyGoldUiDataArray: CoinFlight[];
 }
 
-/* Scatters coins around a reward and, once the last has come to rest, lets them fly to the gold counter. */
-
-/** Starts at a point of the stage. */
+/** Scatters coins around a point of the stage and, once the last has come to rest, lets them fly to the gold counter. */
 export function getGoldUi(level: Coins, request: { goldTipsPos: Point }): void {
   const { tips, lastTargetPos } = PanelManager.showGoldTips(request);
   const coins = Array.from({ length: COIN_COUNT }, (_, i) => memberOf(tips, `gold${i + 1}`, Box) as Box);
@@ -79,13 +77,13 @@ function startOf(number: number): { awaitTime: number; oneData: CoinArc[] } {
   const isNear = number % 3 === 0;
   const isLast = number === COIN_COUNT;
   const count = SceneWorld.RandomInt(1, MOST_HOPS);
-  const reach = (isNear ? NEAR_REACH : REACH) / count;
-  const x = isLast ? random(LAST_LANDING) : random([-reach, reach]);
-  const y = random([0, -RISE / count]);
+  const reach = (isNear ? NEAR_REACH_PIXELS : REACH_PIXELS) / count;
+  const x = isLast ? random(LAST_LANDING_PIXELS) : random([-reach, reach]);
+  const y = random([0, -RISE_PIXELS / count]);
   const first = {
     originPoint: { x: 0, y: 0 },
     targetPoint: { x, y },
-    height: random(FIRST_HOP_HEIGHT),
+    height: random(FIRST_HOP_HEIGHT_PIXELS),
     t: 0,
     speed: random(FIRST_HOP_PART_PER_UNIT),
   };
@@ -101,11 +99,11 @@ function setGoldBezierData(first: CoinArc, count: number): CoinArc[] {
   for (let left = count - 1; left > 0; left -= 1) {
     const originPoint = arcs[arcs.length - 1].targetPoint;
     const { x, y } = originPoint;
-    const step = random(LATER_HOP_LENGTH) / left;
+    const step = random(LATER_HOP_LENGTH_PIXELS) / left;
     arcs.push({
       originPoint,
-      targetPoint: { x: x >= 0 ? x + step : x - step, y: random([0, y - LATER_RISE / left]) },
-      height: random(LATER_HOP_HEIGHT),
+      targetPoint: { x: x >= 0 ? x + step : x - step, y: random([0, y - LATER_RISE_PIXELS / left]) },
+      height: random(LATER_HOP_HEIGHT_PIXELS),
       t: 0,
       speed: random(LATER_HOP_PART_PER_UNIT),
     });
@@ -152,15 +150,15 @@ const COIN_COUNT = 30;
 const MOST_HOPS = 3;
 const DELAY_UNITS: Range = [0, 50];
 const NEAR_DELAY_UNITS: Range = [0, 10];
-/** How far a coin lands to either side and above its start, in pixels: one that hops often begins with short hops. */
-const REACH = 90;
-const NEAR_REACH = 40;
-const RISE = 45;
-const LAST_LANDING: Range = [-10, 10];
-const FIRST_HOP_HEIGHT: Range = [60, 80];
+/** How far a coin lands to either side of its start and above it. One that hops often begins with short hops. */
+const REACH_PIXELS = 90;
+const NEAR_REACH_PIXELS = 40;
+const RISE_PIXELS = 45;
+const LAST_LANDING_PIXELS: Range = [-10, 10];
+const FIRST_HOP_HEIGHT_PIXELS: Range = [60, 80];
 const FIRST_HOP_PART_PER_UNIT: Range = [0.02, 0.05];
-const LATER_HOP_LENGTH: Range = [10, 20];
-const LATER_RISE = 20;
-const LATER_HOP_HEIGHT: Range = [20, 50];
+const LATER_HOP_LENGTH_PIXELS: Range = [10, 20];
+const LATER_RISE_PIXELS = 20;
+const LATER_HOP_HEIGHT_PIXELS: Range = [20, 50];
 const LATER_HOP_PART_PER_UNIT: Range = [0.08, 0.1];
 const FLIGHT_PART_PER_UNIT = 0.04;

@@ -8,6 +8,7 @@ import { placeStars, showDazedFace } from './dazed';
 export class KnockedOut extends Script<Node3D> {
   declare owner: Node3D;
 
+  /** How long ago he was hit, in frame units. */
   private time = 0;
   private stars: Node3D | null = null;
   private shade: Node3D | null = null;

@@ -16,7 +16,7 @@ export class Landing extends Script<Node3D> {
   private height = 0;
   private topSpeed = 0;
   private hasLanded = false;
-  /** Since he fell into water, in frame units. */
+  /** How long he has been floating, in frame units; -1 while he isn't. */
   private afloat = -1;
 
   onEnable(): void {

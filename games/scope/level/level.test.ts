@@ -41,7 +41,7 @@ function fire(level: LevelManager): void {
   }
 }
 
-/** The same; returns when the scope has closed again or the bullet camera has started. */
+/** Does the same, and goes on until the scope has closed again or the bullet camera has started. */
 function shoot(level: LevelManager): void {
   fire(level);
   while (level.theScopeState === ScopeState.fired && !level.camearState) step(FRAME);

@@ -100,6 +100,7 @@ export class LevelManager extends Script<Scene3D> {
   isGameKaiShi = false;
   /** True until the guide has shown how to shoot. */
   yinDao = true;
+  /** The number of the level, as it was at the start. */
   yinDaoactiveLevel = 1;
 
   // The camera that follows the last bullet
@@ -223,7 +224,7 @@ export class LevelManager extends Script<Scene3D> {
   removeNpcSurvivalArray(node: Node3D): void {
     if (!this.npcSurvivalArray.includes(node)) return;
     this.npcSurvivalArray = this.npcSurvivalArray.filter((survivor) => survivor !== node);
-    crossOutIcon(this.npcShowUiArray);
+    this.setNpcShowUi();
   }
 
   /** The person to whom a node belongs: his own, its child or its grandchild. */
@@ -337,6 +338,10 @@ export class LevelManager extends Script<Scene3D> {
     this.npcSurvivalArray = [...this.npcArray];
     this.faces = this.npcArray.map((person) => person.getScript(NpcComponent)?.face ?? '');
     this.npcShowUiArray = PanelManager.gameUI?.addNpcShowUi(this.npcArray.length) ?? [];
+  }
+
+  private setNpcShowUi(): void {
+    crossOutIcon(this.npcShowUiArray);
   }
 
   private initOriginRole(): void {

@@ -8,7 +8,7 @@ import { MoleState } from './states';
 interface MoleEntry {
   obj: Node3D;
   ani: Animator;
-  /** Hit in this wave. */
+  /** It has been hit in this wave. */
   jizhong: boolean;
   value: number;
 }
@@ -55,7 +55,7 @@ export class MoleComponent extends Script<Node3D> {
       case MoleState.comeUp:
         for (const { obj, ani } of this.diShuData) {
           sphereOf(obj).active = true;
-          ani.play('S9');
+          ani.play(Clip.comeUp);
         }
         this.diShuState = MoleState.up;
         break;
@@ -65,7 +65,7 @@ export class MoleComponent extends Script<Node3D> {
         break;
       case MoleState.leave:
         this.shouHuiTime = 0;
-        for (const { ani, jizhong } of this.diShuData) ani.play(jizhong ? 'S7' : 'S11');
+        for (const { ani, jizhong } of this.diShuData) ani.play(jizhong ? Clip.reel : Clip.goDown);
         this.diShuState = this.diShuData.some(({ jizhong }) => jizhong)
           ? MoleState.hitStarting
           : MoleState.downStarting;
@@ -84,7 +84,7 @@ export class MoleComponent extends Script<Node3D> {
 
   private drawWave(): void {
     const pool = [...this.allDiShuArray];
-    const count = SceneWorld.RandomInt(3, 5);
+    const count = SceneWorld.RandomInt(...WAVE_SIZE);
     for (let i = 0; i < count; i += 1) {
       const [obj] = pool.splice(SceneWorld.RandomInt(0, pool.length - 1), 1);
       const value = MOLE_GOLD[Math.min(i, MOLE_GOLD.length - 1)];
@@ -98,7 +98,7 @@ export class MoleComponent extends Script<Node3D> {
 
   private sendHitDown(): void {
     const recovered = this.diShuData.filter(({ ani, jizhong }) => jizhong && ani.time >= 1);
-    for (const { ani } of recovered) ani.play('S11');
+    for (const { ani } of recovered) ani.play(Clip.goDown);
     if (recovered.length) this.diShuState = MoleState.downStarting;
   }
 }
@@ -111,5 +111,8 @@ function setLook(sphere: Node3D, look?: Material): void {
   if (look && sphere instanceof Model) sphere.material = look;
 }
 
+const Clip = { comeUp: 'S9', reel: 'S7', goDown: 'S11' };
+/** The fewest and the most moles of a wave. */
+const WAVE_SIZE = [3, 5] as const;
 /** What the moles of a wave pay; further ones pay as much as the last. */
 const MOLE_GOLD = [30, 20, 10];

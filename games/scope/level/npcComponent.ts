@@ -50,11 +50,11 @@ export class NpcComponent extends Script<Node3D> {
   /** A load on a crane that comes down when he is hit. */
   tadiao: Node3D | null = null;
 
-  /** Dead. */
+  /** He is dead. */
   siwang = false;
-  /** Stays in view: while he lives, and the last one of a level for good. */
+  /** He stays in view: while he lives, and as the last one of a level for good. */
   vis = true;
-  /** Since his death, in frame units. */
+  /** How long he has been dead, in frame units. */
   dieTime = 0;
   isLastNpc = false;
 
@@ -94,12 +94,9 @@ export class NpcComponent extends Script<Node3D> {
     this.Stickmanmiao = find('Stickmanmiao');
     if (this.Stickmanmiao) this.Stickmanmiao.active = false;
     this.tadiao = find('scp_cy_panels_stack_01_crane');
-    this.roadData = childrenOf(find('roadData')).map((node) => node.worldPosition.toVector3());
+    this.roadData = pointsOf(find('roadData'));
     const paths = childrenOf(find('dieBezier'));
-    if (paths.length)
-      this.dieBezierData = childrenOf(paths[SceneWorld.RandomInt(0, paths.length - 1)]).map((node) =>
-        node.worldPosition.toVector3(),
-      );
+    if (paths.length) this.dieBezierData = pointsOf(paths[SceneWorld.RandomInt(0, paths.length - 1)]);
     this.checkObjArray = MathTools.getAllNodeByName(this.owner, 'Check');
     this.selfMeshNode = find('Stickman1');
     this.npcHitMaterials = SceneWorld.models?.find('npcHit', Model)?.material ?? null;
@@ -167,7 +164,7 @@ export class NpcComponent extends Script<Node3D> {
     if (wuli) this.rigidBody = this.owner.addScript(FallingBody);
     Object.assign(this, { dieBezierSpeed, dieBezierSpeedMin, firstAniName: Ani1, dieAniName: Ani2 });
     if (Ani2.includes('auto/')) this.autoAniArray = Ani2.split('/').slice(1);
-    this.roleAnimator?.play(this.firstAniName, 0.1);
+    this.roleAnimator?.play(this.firstAniName, FIRST_CLIP_START_PART);
   }
 
   /** Lets the crane over him drop its load, and takes him off the moving train. */
@@ -215,7 +212,7 @@ export class NpcComponent extends Script<Node3D> {
     for (const clip of this.autoAniArray) if (clip.includes(side)) this.dieAniName = clip;
     if (!this.roleAnimator) return;
     this.roleAnimator.speed = 1;
-    this.roleAnimator.crossFade(this.dieAniName, 0.1);
+    this.roleAnimator.crossFade(this.dieAniName, DEATH_FADE_PART);
   }
 
   private startFall(toShooter: Vector3): void {
@@ -251,6 +248,14 @@ export class NpcComponent extends Script<Node3D> {
   }
 }
 
+/** Where the children of a node are in the world. */
+function pointsOf(line: Node3D | null): Vector3[] {
+  return childrenOf(line).map((node) => node.worldPosition.toVector3());
+}
+
+/** Where the first clip starts, and how long the death clip fades in, as parts of their lengths. */
+const FIRST_CLIP_START_PART = 0.1;
+const DEATH_FADE_PART = 0.1;
 /** The burst where the last one is hit is smaller, since the bullet's camera is close by. */
 const CLOSE_BURST_SCALE = 0.55;
 const LABEL_ABOVE_PIXELS = 100;

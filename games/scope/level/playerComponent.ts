@@ -17,7 +17,7 @@ export class PlayerComponent extends Script<Node3D> {
   roleType = 0;
   /** The start of the bullet camera's bullet. */
   ZDPosRoot: Node3D | null = null;
-  /** Bullets left; only the ranges end with them. */
+  /** How many bullets are left; only the ranges end with them. */
   zdNum = BULLET_COUNT;
   /** The one bullet hole. */
   danHen: Node3D | null = null;
@@ -48,7 +48,7 @@ export class PlayerComponent extends Script<Node3D> {
   /** Shows how the rifle is loaded. */
   reload(): void {
     if (!this.wuQiAni) return;
-    this.wuQiAni.play('huanDan', 0.01);
+    this.wuQiAni.play('huanDan', RELOAD_START_PART);
     SoundPlayer.playSound('huanDan');
   }
 
@@ -110,7 +110,7 @@ export class PlayerComponent extends Script<Node3D> {
     this.danHen = SceneWorld.models?.find('danHen', Node3D)?.clone() ?? null;
     if (this.danHen) {
       const { x, y } = node.toLocal(point);
-      node.add(this.danHen).position.set(x, y, -0.1);
+      node.add(this.danHen).position.set(x, y, HOLE_Z);
     }
     this.level.earnGold(zone.points);
     this.level.AutomaticLevel5Component?.cut();
@@ -145,3 +145,8 @@ export class PlayerComponent extends Script<Node3D> {
     if (!isRange(UserDataStore.levelSceneId)) SoundPlayer.playSound('npcNull');
   }
 }
+
+/** The reload's clip starts here, as a part of its length. */
+const RELOAD_START_PART = 0.01;
+/** A bullet hole lies just in front of the zone that it marks, in the space of that. */
+const HOLE_Z = -0.1;

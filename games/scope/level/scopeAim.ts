@@ -6,7 +6,7 @@ import { SceneWorld } from '../core/sceneWorld';
 import { SoundPlayer } from '../core/soundPlayer';
 import { UserDataStore } from '../core/userDataStore';
 import type { LevelManager } from './levelManager';
-import { BulletCameraState, LevelState, ScopeClosing, ScopeOpening, ScopeState } from './states';
+import { BulletCameraState, FireButton, LevelState, ScopeClosing, ScopeOpening, ScopeState, Sight } from './states';
 
 /*
  * The scope and the aim of a level. One gesture makes a shot: press the fire button, drag, lift. Then the view recoils, the
@@ -31,8 +31,8 @@ export function openTheScope(level: LevelManager): void {
   if (!isInPlay(level) || level.theScopeState !== ScopeState.closed) return;
   level.openTheScopeState = ScopeOpening.zooming;
   level.theScopeState = ScopeState.zoomingIn;
-  PanelManager.gameUI?.fireShow(-1);
-  PanelManager.gameUI?.fireOpenRootShow(1);
+  PanelManager.gameUI?.fireShow(FireButton.hidden);
+  PanelManager.gameUI?.fireOpenRootShow(Sight.scope);
   if (level.Sniping_Point) level.Sniping_Point.active = false;
 }
 
@@ -43,7 +43,7 @@ export function touchMouseDown(level: LevelManager, { finger, stageX, stageY }: 
   if (level.JoytouchID !== finger) return;
   level.isGameKaiShi = true;
   level.stagePoint = { x: stageX, y: stageY };
-  if (level.theScopeState === ScopeState.closed) PanelManager.gameUI?.fireShow(2);
+  if (level.theScopeState === ScopeState.closed) PanelManager.gameUI?.fireShow(FireButton.pressed);
 }
 
 export function touchMouseMove(level: LevelManager, { finger, stageX, stageY }: Touch): void {
@@ -92,7 +92,7 @@ function endTracking(level: LevelManager): void {
 }
 
 function showButton(level: LevelManager): void {
-  if (level.theScopeState === ScopeState.closed) PanelManager.gameUI?.fireShow(1);
+  if (level.theScopeState === ScopeState.closed) PanelManager.gameUI?.fireShow(FireButton.ready);
 }
 
 function roleFire(level: LevelManager): void {
@@ -137,7 +137,7 @@ function closeTheScopeUpdate(level: LevelManager): void {
     case ScopeClosing.recoil:
       level.camearTouchMoveSpeed = UserDataStore.camearTouchMoveSpeed;
       PanelManager.gameUI?.showReadTipsUI2(false);
-      SceneWorld.mainCameraAnimator.play('S1', 0.01);
+      SceneWorld.mainCameraAnimator.play('S1', RECOIL_START_PART);
       level.closeTheScopeState = ScopeClosing.recoilStarting;
       break;
     case ScopeClosing.recoilStarting:
@@ -172,7 +172,7 @@ function turnBy(level: LevelManager, right: number, down: number): void {
 /** The rifle comes back into view and reloads. */
 function huanDanAni(level: LevelManager): void {
   if (level.Sniping_Point) level.Sniping_Point.active = true;
-  PanelManager.gameUI?.fireOpenRootShow(0);
+  PanelManager.gameUI?.fireOpenRootShow(Sight.cross);
   const { x, y, z } = SceneWorld.mainCameraTranslate.angles;
   level.orangeMainCameraTranslateLocalRotationEuler = { x, y, z };
   level.playerComponent?.reload();
@@ -193,7 +193,7 @@ function zoomOut(level: LevelManager): void {
 function finishShot(level: LevelManager): void {
   const bullets = level.playerComponent?.zdNum ?? 0;
   if (isRange(UserDataStore.levelSceneId) && bullets <= 0) level.isWinEndState();
-  PanelManager.gameUI?.fireShow(1);
+  PanelManager.gameUI?.fireShow(FireButton.ready);
   level.theScopeState = ScopeState.closed;
   level.closeTheScopeState = ScopeClosing.idle;
 }
@@ -203,5 +203,7 @@ function setView(level: LevelManager, fov: number): void {
   SceneWorld.mainCamera.fov = fov;
 }
 
+/** The recoil's clip starts here, as a part of its length. */
+const RECOIL_START_PART = 0.01;
 /** The `JoytouchID` while no finger aims. */
 export const NO_FINGER = -1;

@@ -24,20 +24,22 @@ function aimedAt({ node, point }: Hit): Aimed {
 
 /** Whether a hit is on a zone of a target board. */
 export function isZone({ node }: Hit): boolean {
-  return node.name.includes('biaoBa');
+  return node.name.includes(ZONE);
 }
 
-/** The zone with the most points; they stand in its name after "biaoBa". */
+/** The zone with the most points, which its name ends with. */
 export function bestZone(zones: Hit[]): { hit: Hit; points: number } | undefined {
   let best: { hit: Hit; points: number } | undefined;
   for (const hit of zones) {
-    const points = Number(hit.node.name.slice(6));
+    const points = Number(hit.node.name.slice(ZONE.length));
     if (points >= (best?.points ?? 0)) best = { hit, points };
   }
   return best;
 }
 
 const TARGETS = /Check|ground|Stickman|^Sphere$|^water$/;
+/** What the names of zones begin with. */
+const ZONE = 'biaoBa';
 const HIT_BOX = /headCheck|bodyCheck/;
 /** A hit that lies further from its box than this is taken for one on its middle. */
 const FARTHEST_IN_BOX_METRES = 10;

@@ -1,6 +1,6 @@
 /**
- * The states of a level's state machines, each stepped once a frame. Browser tests read them in the page of the built game, so
- * this file imports nothing.
+ * The states of a level's state machines, each stepped once a frame, and those of its HUD. Browser tests read them in the page
+ * of the built game, so this file imports nothing.
  */
 
 /** A level, from the set-up of its scene to the chests. */
@@ -114,6 +114,21 @@ export enum MoleState {
   downStarting = 48,
   downStarted = 49,
   goingDown = 50,
+}
+
+/** How the HUD shows its fire button. */
+export enum FireButton {
+  hidden = -1,
+  ready = 1,
+  pressed = 2,
+}
+
+/** What the HUD shows to aim with. */
+export enum Sight {
+  /** Hides the target counter, too. */
+  none = -1,
+  cross = 0,
+  scope = 1,
 }
 
 /** What the HUD's next touch does. */

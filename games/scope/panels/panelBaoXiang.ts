@@ -21,7 +21,7 @@ export class PanelBaoXiang extends Script<BoxLayout> {
   zuijiaProp = 'coin';
   zuijiaPropNum = SceneWorld.RandomInt(...BEST_CHEST_GOLD);
   isGetZuiJia = false;
-  /** Its chance in percent, by the number of the opening. */
+  /** Its chance in percent, by how many chests are open with this one. */
   zuijiaGL = [0, 0, 0, 10, 30, 40, 50, 80, 90, 100];
 
   private readonly claims = NUMBERS.map(() => new Claim());
@@ -155,7 +155,7 @@ export const MOST_KEYS = 3;
 export const CHEST_GOLD = [25, 150] as const;
 const BEST_CHEST_GOLD = [100, 200] as const;
 const ROCK_EVERY_MS = 1400;
-/** The board lies between the HUD's gold and the host's banner, as large as the stage is wide at most. */
+/** The board fills the place between the HUD's gold and the host's banner, until it is as wide as the stage. */
 const TOP_HEIGHT = 137;
 const BANNER_HEIGHT = 126;
 const LARGEST_SCALE = 1.13;

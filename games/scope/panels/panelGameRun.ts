@@ -10,7 +10,7 @@ import { SoundPlayer } from '../core/soundPlayer';
 import { UserDataStore } from '../core/userDataStore';
 import type { GameRunLayout } from '../layouts';
 import { occasionOf } from '../level/looks/occasions';
-import { GameState, StartStep } from '../level/states';
+import { FireButton, GameState, Sight, StartStep } from '../level/states';
 import { isClaimDue } from './panelSignIn';
 
 /** A person in the target counter. */
@@ -48,7 +48,7 @@ export class PanelGameRun extends Script<GameRunLayout> {
     this.bindTouches();
     this.owner.lvLabel.text = UserDataStore.getUserData('activeLevel');
     this.refreshGoldUI();
-    this.fireOpenRootShow(0);
+    this.fireOpenRootShow(Sight.cross);
     this.zdUiIsShow(BULLET_COUNT);
     this.showReadTipsUI2(false);
     this.owner.hongdian.visible = false;
@@ -74,7 +74,7 @@ export class PanelGameRun extends Script<GameRunLayout> {
     SoundPlayer.playMusic('BGM');
   }
 
-  /** What is going on here, until the first touch. */
+  /** Says until the first touch what is going on here. */
   private showMission(): void {
     const { mission, missionTitle, missionTask, tipTask } = this.owner;
     const { title, task } = occasionOf(UserDataStore.levelSceneId, SceneWorld.look);
@@ -107,22 +107,20 @@ export class PanelGameRun extends Script<GameRunLayout> {
     }
   }
 
-  /** The fire button: 1 at rest, 2 pressed, else hidden. */
-  fireShow(mode: number): void {
-    this.owner.fireBut.visible = mode === 1;
-    this.owner.fireButBg.visible = mode === 2;
+  fireShow(mode: FireButton): void {
+    this.owner.fireBut.visible = mode === FireButton.ready;
+    this.owner.fireButBg.visible = mode === FireButton.pressed;
   }
 
-  /** 0 shows the fine cross, 1 the scope, -1 neither, and no target counter. */
-  fireOpenRootShow(mode: number): void {
+  fireOpenRootShow(mode: Sight): void {
     const { aniScope, reticle, fireOpenBg, sightBead, npcShowRoot } = this.owner;
-    if (mode === 1) {
+    if (mode === Sight.scope) {
       aniScope.play();
       reticle.picture = `UIRes/game/reticle${UserDataStore.slefPlayerId}.png`;
     }
-    fireOpenBg.visible = mode === 1;
-    sightBead.visible = mode === 0;
-    npcShowRoot.visible = mode >= 0;
+    fireOpenBg.visible = mode === Sight.scope;
+    sightBead.visible = mode === Sight.cross;
+    npcShowRoot.visible = mode !== Sight.none;
   }
 
   /** Where shots go, on the stage. */
@@ -147,7 +145,7 @@ export class PanelGameRun extends Script<GameRunLayout> {
     const { readyTips, dragGuide, tipHold, tipTask } = this.owner;
     tipHold.visible = dragGuide.visible = isGuided;
     tipTask.visible = !isGuided;
-    readyTips.set({ visible, bottom: isGuided ? TIP_OVER_GUIDE : TIP_OVER_BUTTON });
+    readyTips.set({ visible, bottom: isGuided ? TIP_OVER_GUIDE_PIXELS : TIP_OVER_BUTTON_PIXELS });
   }
 
   showReadTipsUI2(visible: boolean): void {
@@ -272,6 +270,6 @@ const LIVING_ICON = 'UIRes/game/Image_game_05.png';
 const KILLED_ICON = 'UIRes/game/Image_game_06.png';
 /** In the first levels a hand shows how to drag. */
 const GUIDED_LEVELS = 2;
-/** How far the tip lies above the bottom: over the hand's arrow, or just over the fire button. */
-const TIP_OVER_GUIDE = 416;
-const TIP_OVER_BUTTON = 348;
+/** How far the tip lies above the bottom of the stage: over the hand's arrow, or just over the fire button. */
+const TIP_OVER_GUIDE_PIXELS = 416;
+const TIP_OVER_BUTTON_PIXELS = 348;

@@ -49,7 +49,7 @@ export class PanelPush extends Script<PushLayout> {
   private showGlitter(): void {
     const puppet = this.owner.longgu.add(new Puppet().set({ puppet: 'res/longGu/tuisong.sk' }));
     puppet.play('tuisong', true);
-    onStageResize(this.owner, () => puppet.set({ x: this.owner.width / 2, y: 640 }));
+    onStageResize(this.owner, () => puppet.set({ x: this.owner.width / 2, y: GLITTER_Y }));
   }
 
   /** Any but the one in use, owned or not. */
@@ -79,3 +79,5 @@ export class PanelPush extends Script<PushLayout> {
     this.owner.destroy();
   }
 }
+
+const GLITTER_Y = 640;

@@ -103,7 +103,7 @@ export class PanelShop extends Script<ShopLayout> {
       pop(this.owner.glitter, 0, POP_MS, { size: GLITTER_SCALE });
       SoundPlayer.playSound('huanDan');
     }
-    pop(this.item(position).getChild('rifle', Box), 0.7, POP_MS);
+    pop(this.item(position).getChild('rifle', Box), POP_START_SCALE, POP_MS);
   }
 
   private close(): void {
@@ -117,6 +117,8 @@ export class PanelShop extends Script<ShopLayout> {
 }
 
 const POP_MS = 400;
+/** A rifle that is equipped jumps up from this size. */
+const POP_START_SCALE = 0.7;
 /** The rays behind a new rifle fill the showcase. */
 const GLITTER_SCALE = 0.5;
 /** From this position on, a rifle that is too dear can be had for a video. */

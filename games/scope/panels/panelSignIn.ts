@@ -11,18 +11,20 @@ import type { SignInLayout } from '../layouts';
 export class PanelSignIn extends Script<SignInLayout> {
   declare owner: SignInLayout;
 
+  /** The gold of each day of the cycle. */
+  signInGold = SIGN_IN_GOLD;
+
   private readonly claim = new Claim();
 
   onAwake(): void {
-    const { mengban, claims, closeButton, adButton, closeTips } = this.owner;
+    const { mengban, closeButton, adButton, closeTips } = this.owner;
     for (const blank of [mengban, closeTips]) blank.on('click', this, () => this.owner.destroy());
     closeButton.on('click', this, this.takePlain);
     adButton.on('click', this, this.takeDouble);
     new FastDelayDisplay(closeButton);
     closeButton.visible = adButton.visible = isClaimDue();
-    claims.visible = isClaimDue(); // who taps there before the late button has come must not close the panel
     if (!isClaimDue()) closeTips.y = adButton.y;
-    for (const [i, gold] of SIGN_IN_GOLD.entries()) this.showDay(i + 1, gold);
+    for (const [i, gold] of this.signInGold.entries()) this.showDay(i + 1, gold);
     VessikSdk.showSpot();
   }
 
@@ -62,9 +64,9 @@ export class PanelSignIn extends Script<SignInLayout> {
     if (!isClaimDue()) return;
     const day = UserDataStore.getUserData('signCount');
     UserDataStore.setUserData('rewardDate', SceneWorld.getDayZeroTime());
-    UserDataStore.setUserData('signCount', (day + 1) % SIGN_IN_GOLD.length);
+    UserDataStore.setUserData('signCount', (day + 1) % this.signInGold.length);
     UserDataStore.isShowSignIn = false;
-    UserDataStore.addGold(times * SIGN_IN_GOLD[day]);
+    UserDataStore.addGold(times * this.signInGold[day]);
     const hud = PanelManager.gameUI;
     hud?.refreshGoldUI();
     hud?.owner.signDot.set({ visible: false });
@@ -77,5 +79,4 @@ export function isClaimDue(): boolean {
   return SceneWorld.getDayZeroTime() > UserDataStore.getUserData('rewardDate');
 }
 
-/** The gold of each day of the cycle. */
 export const SIGN_IN_GOLD = [100, 150, 200, 250, 300, 350, 700];

@@ -21,14 +21,26 @@ interface Slot {
 export class PanelTask extends Script<TaskLayout> {
   declare owner: TaskLayout;
 
-  /** No row is moving. */
-  isDown = true;
-  /** Row name → its task, the very record that the level counts in. */
+  /** The task of each row, by the row's name: the very record that the level counts in. */
   taskItemData: Record<string, TaskRecord> = {};
-  /** Slot name → slot, from the top. */
+  /** The slots by their names, from the top. */
   itemPointList: Record<string, Slot> = {};
+  /** The icon of each kind of task. */
+  skinArr: Record<number, string> = {
+    [TaskType.kills]: 'UIRes/renwu/Image_renwu_15.png',
+    [TaskType.shots]: 'UIRes/renwu/Image_renwu_14.png',
+    [TaskType.headShots]: 'UIRes/renwu/Image_renwu_13.png',
+    [TaskType.gold]: 'UIRes/renwu/Image_renwu_12.png',
+  };
 
   private readonly video = new RepeatableClaim();
+  /** A claimed row is making place for the others. */
+  private isMoving = false;
+
+  /** The buttons of the rows act: no row is moving, and no video is out. */
+  get isDown(): boolean {
+    return !this.isMoving && this.video.isOpen;
+  }
 
   onAwake(): void {
     this.owner.fanhuiBut.on('click', this, this.close);
@@ -45,7 +57,7 @@ export class PanelTask extends Script<TaskLayout> {
     this.itemPointList[name] = { itemPoint: { x: item.x, y: item.y }, item, boxName: name };
     const bind = (button: string, action: (name: string) => void) => {
       item.getChild(button, Box).on('click', this, () => {
-        if (!this.isDown || !this.video.isOpen) return;
+        if (!this.isDown) return;
         SoundPlayer.playSound('Btn');
         action.call(this, name);
       });
@@ -54,11 +66,29 @@ export class PanelTask extends Script<TaskLayout> {
     bind('get', this.claim);
   }
 
-  /** The bar of a task without progress has the width `emptyBar`. */
+  /** `emptyBar` is the width of the bar of a task without progress. */
   private showRows(emptyBar = 1): void {
     for (const { item, boxName } of Object.values(this.itemPointList)) {
-      showTask(item, this.taskItemData[boxName], emptyBar);
+      this.showTask(item, this.taskItemData[boxName], emptyBar);
     }
+  }
+
+  private showTask(row: Box, task: TaskRecord, emptyBar: number): void {
+    const { taskName, taskNow, taskTipsValue, taskGold, taskType } = task;
+    const progress = Math.min(taskNow, taskTipsValue);
+    const isDone = progress >= taskTipsValue;
+    row.getChild('taskName', Label).text = taskName;
+    const barBg = row.getChild('barBg', Box);
+    const { mask } = barBg.getChild('bar', Box);
+    const width = (barBg.width * progress) / taskTipsValue;
+    if (mask) mask.width = width > LEAST_BAR_WIDTH ? width : emptyBar;
+    row.getChild('barNow', Label).set({ text: `${progress}/${taskTipsValue}`, visible: !isDone });
+    row.getChild('bg/taskImage', Picture).picture = this.skinArr[taskType];
+    row.getChild('barOk', Box).visible = isDone;
+    row.getChild('get', Box).visible = isDone;
+    row.getChild('add', Box).visible = !isDone;
+    for (const button of ['add', 'get']) row.getChild(`${button}/gold`, Label).text = taskGold;
+    row.getChild('wancheng', Box).visible = false;
   }
 
   /** A video that never ends locks the rows only for a while; a late one still counts. */
@@ -75,7 +105,7 @@ export class PanelTask extends Script<TaskLayout> {
   }
 
   private claim(name: string): void {
-    this.isDown = false;
+    this.isMoving = true;
     const { item } = this.slotOf(name);
     const { taskGold } = this.taskItemData[name];
     this.replaceTask(name);
@@ -85,7 +115,8 @@ export class PanelTask extends Script<TaskLayout> {
     this.refreshGold();
     item.getChild('wancheng', Box).visible = true;
     item.getChild('add', Box).visible = item.getChild('get', Box).visible = false;
-    const goldTipsPos = item.getChild('goldTips', Box).toStage({ x: 30, y: 30 });
+    const coin = item.getChild('goldTips', Box);
+    const goldTipsPos = coin.toStage({ x: coin.width / 2, y: coin.height / 2 });
     SceneWorld.levelManager?.getGoldUi({ goldTipsPos });
     this.animate(item);
   }
@@ -121,7 +152,7 @@ export class PanelTask extends Script<TaskLayout> {
       const { x, y } = this.owner.itemPos;
       claimed.set({ x, y }).scale(1);
       const { itemPoint } = this.slotOf(claimed.name);
-      tweens.to(claimed, itemPoint, taskResetPosTweenSpeed, { done: () => (this.isDown = true) });
+      tweens.to(claimed, itemPoint, taskResetPosTweenSpeed, { done: () => (this.isMoving = false) });
     };
     tweens.to(claimed, { scaleX: 0, scaleY: 0 }, taskScaleTweenSpeed, { done: enter });
   }
@@ -145,28 +176,7 @@ export class PanelTask extends Script<TaskLayout> {
   }
 }
 
-function showTask(row: Box, task: TaskRecord, emptyBar: number): void {
-  const { taskName, taskNow, taskTipsValue, taskGold, taskType } = task;
-  const progress = Math.min(taskNow, taskTipsValue);
-  const isDone = progress >= taskTipsValue;
-  row.getChild('taskName', Label).text = taskName;
-  const barBg = row.getChild('barBg', Box);
-  const { mask } = barBg.getChild('bar', Box);
-  const width = (barBg.width * progress) / taskTipsValue;
-  if (mask) mask.width = width > 0.5 ? width : emptyBar;
-  row.getChild('barNow', Label).set({ text: `${progress}/${taskTipsValue}`, visible: !isDone });
-  row.getChild('bg/taskImage', Picture).picture = TASK_ICONS[taskType];
-  row.getChild('barOk', Box).visible = isDone;
-  row.getChild('get', Box).visible = isDone;
-  row.getChild('add', Box).visible = !isDone;
-  for (const button of ['add', 'get']) row.getChild(`${button}/gold`, Label).text = taskGold;
-  row.getChild('wancheng', Box).visible = false;
-}
-
-const TASK_ICONS: Record<number, string> = {
-  [TaskType.kills]: 'UIRes/renwu/Image_renwu_15.png',
-  [TaskType.shots]: 'UIRes/renwu/Image_renwu_14.png',
-  [TaskType.headShots]: 'UIRes/renwu/Image_renwu_13.png',
-  [TaskType.gold]: 'UIRes/renwu/Image_renwu_12.png',
-};
+/** A narrower bar counts as empty. */
+const LEAST_BAR_WIDTH = 0.5;
+/** The names of the slots, and at first those of the rows in them, from the top. */
 const SLOTS = ['item1', 'item2', 'item3', 'item4'];

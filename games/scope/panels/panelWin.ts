@@ -51,7 +51,10 @@ export class PanelWin extends Script<WinLayout> {
     return {
       updateRate: (rate) => (this.owner.goldLable.text = doubleValue * rate),
       onDuobeilingquComplete: (rate) => this.claim(doubleValue * rate),
-      onPutonglingquComplete: () => this.claim(doubleValue),
+      onPutonglingquComplete: () => {
+        SoundPlayer.playSound('Btn'); // besides that of the wheel
+        this.claim(doubleValue);
+      },
       btnSoundFun: () => SoundPlayer.playSound('Btn'),
     };
   }
@@ -67,14 +70,14 @@ export class PanelWin extends Script<WinLayout> {
     adapt(); // the file is there unless the network is slow
     onStageResize(this.owner, () => {
       this.spread();
-      puppet.set({ x: this.owner.width / 2, y: WinImg.y + 310 });
+      puppet.set({ x: this.owner.width / 2, y: WinImg.y + TROPHY_BELOW_TITLE_PIXELS });
     });
   }
 
   /** On a higher stage the wheel is larger, and what stands above it higher. */
   private spread(): void {
     const { caught, WinImg, record, prize, endWheel: wheel, offer } = this.owner;
-    const room = MathUtils.clamp((stage.height - LOW_STAGE) / (HIGH_STAGE - LOW_STAGE), 0, 1);
+    const room = MathUtils.clamp((stage.height - LOW_STAGE_HEIGHT) / (HIGH_STAGE_HEIGHT - LOW_STAGE_HEIGHT), 0, 1);
     const between = (low: number, high: number) => MathUtils.lerp(low, high, room);
     caught.centerY = between(-548, -660);
     WinImg.centerY = between(-440, -545);
@@ -100,9 +103,10 @@ export class PanelWin extends Script<WinLayout> {
 }
 
 export const WIN_GOLD = 200;
-/** Until the record appears: those who were beaten are struck out first. */
+/** The record appears only when those who were beaten have been struck out. */
 const RECORD_DELAY_MS = 900;
 const RECORD_POP_MS = 420;
 /** The heights of the lowest stage and of one on which everything has its full size. */
-const LOW_STAGE = 1280;
-const HIGH_STAGE = 1560;
+const LOW_STAGE_HEIGHT = 1280;
+const HIGH_STAGE_HEIGHT = 1560;
+const TROPHY_BELOW_TITLE_PIXELS = 310;

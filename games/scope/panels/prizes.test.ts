@@ -87,6 +87,13 @@ test('a sign-in that has been claimed says how to close it, and closes with a ta
   expect(stage.find('SignIn')).toBeNull();
 });
 
+test('the sign-in closes unclaimed with a tap where its late button is still to come', async () => {
+  await act('SignIn');
+  tap(node('closeButton') as Box);
+  expect(stage.find('SignIn')).toBeNull();
+  expect(UserDataStore.getUserData('signCount')).toBe(0);
+});
+
 test('a panel that is open does not open again, and a claim that has been made elsewhere starts no video', async () => {
   await act('SignIn SignIn');
   expect(stage.children.filter(({ name }) => name === 'SignIn')).toHaveLength(1);

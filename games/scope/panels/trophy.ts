@@ -9,9 +9,9 @@ export function armTrophy(puppet: Puppet, rifle: string): boolean {
 
 /** Leaves only the stars bright that have been won. False while it loads. */
 export function rateTrophy(puppet: Puppet, stars: number): boolean {
-  for (let i = stars; i < STARS; i += 1) puppet.bone(`star${i}`)?.set({ grey: true, alpha: FAINT });
+  for (let i = stars; i < STAR_COUNT; i += 1) puppet.bone(`star${i}`)?.set({ grey: true, alpha: FAINT_ALPHA });
   return puppet.bone('trophy') !== null;
 }
 
-const STARS = 3;
-const FAINT = 0.45;
+const STAR_COUNT = 3;
+const FAINT_ALPHA = 0.45;

@@ -45,8 +45,8 @@ export async function shoot(tester: Tester): Promise<void> {
   const at = await tester.until('fireBut', 'reached', 1);
   let { x, y } = at;
   await finger.press({ x, y });
-  await tester.step(12);
-  for (let correction = 0; correction < 4; correction += 1) {
+  await tester.step(OPENING_FRAMES);
+  for (let correction = 0; correction < CORRECTIONS; correction += 1) {
     const way = await page.evaluate(() => window.scopeBot.wayToTarget());
     x += way.x;
     y += way.y;
@@ -55,6 +55,11 @@ export async function shoot(tester: Tester): Promise<void> {
   await finger.lift();
   await tester.step(2);
 }
+
+/** The scope is open by then. */
+const OPENING_FRAMES = 12;
+/** How often the finger is moved before the cross lies on its target: that may walk on. */
+const CORRECTIONS = 4;
 
 /** Shoots until the level is won, and waits for the chests. */
 export async function win(tester: Tester): Promise<void> {
@@ -67,7 +72,7 @@ export async function win(tester: Tester): Promise<void> {
 
 /** Does the same with a finger inside the page, which is far quicker. */
 export async function rush(tester: Tester): Promise<void> {
-  await tester.page.evaluate(() => window.scopeBot.rush(3600));
+  await tester.page.evaluate(() => window.scopeBot.rush());
   await tester.until('Box/BoxBtn1');
 }
 

@@ -26,7 +26,7 @@ export const tour: Tour = {
     await atMenu(tester);
   },
 
-  /** Back to the first level. */
+  /** Goes back to the first level. */
   async rewind(tester) {
     await tester.page.evaluate(() => window.scopeBot.rewind());
     await tester.tap('pauseBtn');

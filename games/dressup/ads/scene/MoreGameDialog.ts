@@ -3,7 +3,7 @@ import { Screen } from '../../core/screen';
 import { Utils } from '../../core/utils';
 import type { MoreGameLayout } from '../../layouts';
 import { DataModule } from '../dataModule';
-import { type ExportGame, iconOf, nameOf } from '../exportServer';
+import { type ExportGame, GameListId, iconOf, nameOf } from '../exportServer';
 import { gSdk } from '../gSdk';
 
 /** The promoted games of the export list. */
@@ -43,6 +43,6 @@ export class MoreGameDialog extends Screen<MoreGameLayout> {
   private itemhander(type: string, index: number): void {
     const row = this.listdata[index];
     if (type !== 'click' || !row) return;
-    gSdk.sdk.navigateToMiniProgram(row, () => DataModule.Ins.clickGameReqPomra(row, 5));
+    gSdk.sdk.navigateToMiniProgram(row, () => DataModule.Ins.clickGameReqPomra(row, GameListId.dialog));
   }
 }

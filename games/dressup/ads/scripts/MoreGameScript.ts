@@ -1,9 +1,9 @@
 import { type Box, clock, Label, List, Picture, Script, Shape, tweens } from '#engine';
 import { TipManager } from '../../core/tipManager';
 import { DataModule } from '../dataModule';
-import { type ExportGame, iconOf, nameOf } from '../exportServer';
+import { type ExportGame, GameListId, iconOf, nameOf } from '../exportServer';
 import { gSdk } from '../gSdk';
-import { fillStrip } from '../nameStrip';
+import { fillStrip, getClor } from '../nameStrip';
 
 /** A list of promoted games that moves to and fro by itself, as a strip or as a grid. */
 export class MoreGame1 extends Script<Box> {
@@ -14,6 +14,7 @@ export class MoreGame1 extends Script<Box> {
   data: ExportGame[] = [];
   /** The list scrolls sideways. */
   isH = true;
+  readonly getClor = getClor;
   private list!: List;
 
   onEnable(): void {
@@ -64,7 +65,7 @@ export class MoreGame1 extends Script<Box> {
   private click(type: string, index: number): void {
     const row = this.data[index];
     if (!row) return;
-    const succeed = () => DataModule.Ins.clickGameReqPomra(row, this.isH ? 1 : 2);
+    const succeed = () => DataModule.Ins.clickGameReqPomra(row, this.isH ? GameListId.strip : GameListId.grid);
     if (type === 'down' && gSdk.isWX) {
       gSdk.sdk.navigateToMiniProgram(row, succeed);
       this.stopMove();

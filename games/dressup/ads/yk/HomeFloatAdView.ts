@@ -29,7 +29,7 @@ export class HomeFloatAdView extends Screen<Box> {
     });
     if (!ADConfig.yk_switch || !ADConfig.yk_banner_vertical_enable) return;
     gSdk.sdk.hideBanneryk(ADConfig.yk_banner_show_number);
-    this.closeBtn.y = stage.height - BOTTOM_MARGIN;
+    this.closeBtn.y = stage.height - BUTTON_BOTTOM_MARGIN;
     clock.once(ADConfig.yk_banner_banner_time, this, () => gSdk.sdk.showBanner());
     const delay = ADConfig.yk_banner_text_time;
     tweens.to(this.closeBtn, { y: this.restingPlace }, ADConfig.yk_banner_move_time, { delay });
@@ -46,7 +46,7 @@ export class HomeFloatAdView extends Screen<Box> {
   /** Where the close button stays: below the panel. */
   private get restingPlace(): number {
     const { y, pivotY, height } = this.middleUI;
-    return y - pivotY + height + GAP + this.closeBtn.pivotY;
+    return y - pivotY + height + BUTTON_GAP + this.closeBtn.pivotY;
   }
 
   private closeView(): void {
@@ -54,5 +54,5 @@ export class HomeFloatAdView extends Screen<Box> {
   }
 }
 
-const BOTTOM_MARGIN = 100;
-const GAP = 40;
+const BUTTON_BOTTOM_MARGIN = 100;
+const BUTTON_GAP = 40;

@@ -36,7 +36,7 @@ export interface PublisherSdk {
   navigate2Mini?(row: AdRow, openid: UserId, success?: Callback, fail?: Callback, complete?: Callback): void;
   /** wx, oppo, qq: whether the game was opened from a scanned code or a custom link. */
   isFromLink?(): boolean;
-  /** oppo. */
+  /** oppo: always true. */
   isExportValid?(): boolean;
   /** tt: opens the host's box of other games. A callback is called for each jump from it. */
   showMoreGamesModal?(success?: Callback, fail?: Callback): void;

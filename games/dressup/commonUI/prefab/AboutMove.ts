@@ -1,6 +1,6 @@
 import { type Box, Script } from '#engine';
 
-/** Sweeps its node from side to side, 4 units a frame. */
+/** Sweeps its node from side to side. */
 export class AboutMove extends Script<Box> {
   declare owner: Box;
   curr = 168;

@@ -9,7 +9,7 @@ export class large_number {
     this.normalize();
   }
 
-  /** "1 012 005" */
+  /** Writes the groups with spaces between them: "1 012 005". */
   format_string(): string {
     const [highest = 0, ...lower] = [...this.value_set].reverse();
     return [String(highest), ...lower.map((group) => String(group).padStart(3, '0'))].join(' ');

@@ -28,7 +28,7 @@ export class UtilMath {
     return Math.random() * (max - min) + min;
   }
 
-  /** Between -n and n. */
+  /** A random number between -n and n. */
   randomBetween(n: number): number {
     return n - this.randomNumber(0, 2 * n);
   }

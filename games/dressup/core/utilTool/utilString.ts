@@ -63,7 +63,7 @@ export class UtilString {
     return one.toLowerCase() === other.toLowerCase();
   }
 
-  /** At most `maxLen` parts. */
+  /** Splits a text, and keeps the first `maxLen` parts. */
   split(text: string, separator: string, maxLen?: number): string[] {
     return text.split(separator, maxLen);
   }

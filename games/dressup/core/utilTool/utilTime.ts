@@ -14,8 +14,8 @@ export class UtilTime {
 
   /** 90065 → "1天 1:1:5". */
   timeToStampDay(seconds: number): string {
-    const days = Math.floor(seconds / 86_400);
-    const { hours, minutes, rest } = clockOf(seconds % 86_400);
+    const days = Math.floor(seconds / DAY_SECONDS);
+    const { hours, minutes, rest } = clockOf(seconds % DAY_SECONDS);
     return `${days ? `${days}天 ` : ''}${[hours, minutes, rest].join(':')}`;
   }
 
@@ -31,7 +31,7 @@ export class UtilTime {
     return -1;
   }
 
-  /** Whole periods of 24 hours. */
+  /** The whole periods of 24 hours between two times. */
   timeDayDiff(oldTime: number, newTime: number): number | undefined {
     if (newTime >= oldTime) return Math.floor((newTime - oldTime) / DAY_MS);
     warnOfOrder();
@@ -43,6 +43,7 @@ export class UtilTime {
     return interval - this.intervalNowTime(oldTime);
   }
 
+  /** How long ago a time was. */
   intervalNowTime(oldTime: number | Date): number {
     return (Date.now() - Number(oldTime)) / 1000;
   }
@@ -65,4 +66,5 @@ function warnOfOrder(): void {
   console.log('时间大小存在问题');
 }
 
-const DAY_MS = 86_400_000;
+const DAY_SECONDS = 86_400;
+const DAY_MS = 1000 * DAY_SECONDS;

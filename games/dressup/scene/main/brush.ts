@@ -10,8 +10,8 @@ export class Brush extends Tool {
 
   constructor() {
     super();
-    this.body.scale.set(SCALE, SCALE, SCALE);
-    this.body.position.set(HELD.x, HELD.y, 0);
+    this.body.scale.set(BODY_SCALE, BODY_SCALE, BODY_SCALE);
+    this.body.position.set(BODY_METRES.x, BODY_METRES.y, 0);
   }
 
   setTexture(texture: Texture3D): void {
@@ -23,6 +23,6 @@ export class Brush extends Tool {
   }
 }
 
-/** When the roller is pressed and tilts, its drum comes before the middle of the garment. */
-const HELD = { x: 0.02, y: 0.25 };
-const SCALE = 1.35;
+/** Where the roller lies in the tool: pressed and tilted, it has its drum before the middle of the garment. */
+const BODY_METRES = { x: 0.02, y: 0.25 };
+const BODY_SCALE = 1.35;

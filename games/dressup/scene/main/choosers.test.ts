@@ -62,7 +62,7 @@ test('only the next button ends the choice of a colour', () => {
   expect(main.gameState).toBe(gState.SPRAY);
 });
 
-test('the frame of a choice stays, pale until something is picked; a tile counts in its own step only', () => {
+test('the frame of a choice stays where the last tap was; a tile counts in its own step only', () => {
   begin();
   const [garment, item] = [main.choosers.dealtTiles[1], main.owner.item4];
   item.emit('click', new Touch(1));
@@ -78,9 +78,9 @@ test('the frame of a choice stays, pale until something is picked; a tile counts
     isRowShown: true,
   });
   pick(main.choosers.chooseArr[6]);
-  expect({ x: items.x, y: items.y, isPale: items.alpha < 1 }).toEqual({ x: 135, y: 104, isPale: true }); // its video is still to be watched
+  expect({ x: items.x, y: items.y, alpha: items.alpha }).toEqual({ x: 135, y: 104, alpha: 1 }); // its video is still to be watched
   pick(main.choosers.chooseArr[2]);
-  expect({ x: items.x, y: items.y, alpha: items.alpha }).toEqual({ x: 278, y: -6, alpha: 1 });
+  expect({ x: items.x, y: items.y }).toEqual({ x: 278, y: -6 });
 });
 
 test('the row of garments is dragged to its last tile, and stands at its first again in the next level', () => {

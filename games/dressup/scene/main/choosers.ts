@@ -15,8 +15,6 @@ type Tile = GarmentTileLayout | ItemTileLayout;
 interface Choice {
   /** The player's own items in the save record. */
   owned: 'special' | 'color' | 'pattern' | 'jewelry';
-  /** What has been picked in this level. */
-  picked: 'modelId' | 'colorId' | 'patternId' | 'jewelryId';
   refusal: string;
   pick(item: number): void;
 }
@@ -40,8 +38,6 @@ export class Choosers {
   readonly hint: PickHint;
   /** The index of the tile that shows the target. */
   private targetIndex = 0;
-  /** The index of the tile that was tapped last. */
-  private frameIndex = 0;
   private readonly garmentTiles: Tile[];
   private readonly itemTiles: Tile[];
   private readonly choices: Partial<Record<gState, Choice>>;
@@ -57,25 +53,21 @@ export class Choosers {
     this.choices = {
       [gState.CLOTH_CHOOSE]: {
         owned: 'special',
-        picked: 'modelId',
         refusal: '观看完整视频才能获得款式',
         pick: (item) => this.dressCloth(item),
       },
       [gState.SPRAY_CHOOSE]: {
         owned: 'color',
-        picked: 'colorId',
         refusal: '观看完整视频才能获得颜色',
         pick: (item) => main.painting.colorCloth(item),
       },
       [gState.BRUSH_CHOOSE]: {
         owned: 'pattern',
-        picked: 'patternId',
         refusal: '观看完整视频才能获得花纹',
         pick: (item) => main.painting.brushCloth(item),
       },
       [gState.JEWELRY_CHOOSE]: {
         owned: 'jewelry',
-        picked: 'jewelryId',
         refusal: '观看完整视频才能获得饰品',
         pick: (item) => this.jewelryCloth(item),
       },
@@ -107,7 +99,6 @@ export class Choosers {
     this.chooseArr[randomIndex] = target;
     this.targetIndex = randomIndex;
     this.tempAdArr = [];
-    this.showPicked();
     if (isCloth) this.main.owner.boxBtn1.position = 0;
     for (const [i, tile] of tiles.entries())
       tile.icon.picture = `${isCloth ? 'select' : 'level'}/${name}${this.chooseArr[i]}.png`;
@@ -154,7 +145,6 @@ export class Choosers {
     if (isFree) choice.pick(item);
     else this.main.playVideo(choice.refusal, this.unlocker(choice, index));
     this.updateXZ(this.dealtPanel, index);
-    this.showPicked();
     if (this.main.owner.btn_next.visible) this.hint.offer(this.main.owner.btn_next);
   }
 
@@ -170,7 +160,6 @@ export class Choosers {
       if (this.chooseArr !== deal || this.choices[this.main.gameState] !== choice) return;
       choice.pick(item);
       if (isScored && !manager.specialLevel) manager.score += 1;
-      this.showPicked();
       this.updateAd(choice.owned === 'special' ? this.garmentTiles : this.itemTiles, index);
     };
   }
@@ -185,21 +174,12 @@ export class Choosers {
     return this.main.gameState === gState.CLOTH_CHOOSE ? boxBtn1 : boxBtn2;
   }
 
-  /** The selection frame stays where the last tap was, and is pale unless that item has been picked in this step. */
-  private showPicked(): void {
-    const { main, chooseArr, frameIndex } = this;
-    const choice = this.choices[main.gameState];
-    const isPicked = choice !== undefined && chooseArr[frameIndex] === main[choice.picked];
-    this.dealtPanel.getChild('box_xz', Picture).alpha = isPicked ? 1 : PALE_ALPHA;
-  }
-
-  /** Moves the selection frame onto a tile. */
+  /** Moves the selection frame onto a tile. It stays there until the next tap on that panel. */
   updateXZ(panel: Box, index: number): void {
-    this.frameIndex = index;
     const isGarment = panel === this.main.owner.boxBtn1;
     const column = index % ITEMS_IN_ROW;
     const place = isGarment
-      ? { x: GARMENT_PITCH * index - 11 }
+      ? { x: GARMENT_PITCH * index - 11 } // the frame is larger than a tile
       : { x: ITEM_PITCH * column - 8, y: index < ITEMS_IN_ROW ? -6 : 104 };
     panel.getChild('box_xz', Picture).set({ ...place, visible: true });
   }
@@ -254,7 +234,6 @@ export class Choosers {
 }
 
 const FREE_TILES = 3;
-const PALE_ALPHA = 0.5;
 const ITEMS_IN_ROW = 5;
 /** How far a tile is from the next one. */
 const GARMENT_PITCH = 170;

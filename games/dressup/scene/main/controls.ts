@@ -97,7 +97,9 @@ export class Controls {
     const { gameState, owner } = this.main;
     if (gameState !== gState.START && gameState !== gState.LOADING) return;
     const { spMoveChange } = owner;
-    tweens.to(spMoveChange, { alpha: 0.3 }, BLINK_MS, { done: () => tweens.to(spMoveChange, { alpha: 1 }, BLINK_MS) });
+    tweens.to(spMoveChange, { alpha: BLINK_ALPHA }, BLINK_MS, {
+      done: () => tweens.to(spMoveChange, { alpha: 1 }, BLINK_MS),
+    });
   };
 
   /** A finger on the play area paints or, on the start screen, changes the head. */
@@ -137,3 +139,4 @@ function bind(button: Box, action: () => void): void {
 
 const HINT_INTERVAL_MS = 2000;
 const BLINK_MS = 1000;
+const BLINK_ALPHA = 0.3;

@@ -13,7 +13,7 @@ interface Decor {
 
 /** Every few levels, the rooms have other colours. They only tint the surfaces, so that nothing has to be loaded. */
 export function decorate(room: Scene3D, level: number): void {
-  const { salonWall, workshopWall, niche, rug } = DECORS[Math.floor(level / LEVELS_EACH) % DECORS.length];
+  const { salonWall, workshopWall, niche, rug } = DECORS[Math.floor(level / LEVELS_PER_DECOR) % DECORS.length];
   const tint = (path: string, [color, light = 0]: Tint) => {
     const { material } = room.getChild(`beijin/${path}`, Model);
     material.color = color;
@@ -25,7 +25,7 @@ export function decorate(room: Scene3D, level: number): void {
   tint('dimian2', rug);
 }
 
-const LEVELS_EACH = 3;
+const LEVELS_PER_DECOR = 3;
 const AS_PAINTED: Tint = [0xffffff];
 
 const DECORS: readonly Decor[] = [

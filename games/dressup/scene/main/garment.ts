@@ -105,9 +105,12 @@ function sizeAt(bare: number[][], sector: number, band: number): number {
   return size;
 }
 
+/** A garment is searched for bare patches in sectors around it and in bands from top to hem. */
 const SECTORS = 24;
 const BANDS = 8;
+/** Of so many texels in a row or column, one is looked at. */
 const SAMPLE_TEXELS = 4;
+/** How far a sector may turn away from the player and still be seen. */
 const SEEN_DEGREES = 70;
 /** How much larger a patch on the far side must be to count as much. */
 const SEEN_WEIGHT = 4;

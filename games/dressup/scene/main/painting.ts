@@ -178,7 +178,7 @@ export class Painting {
     const { currentPixs, purposePixs, endPixs, changeObj, drumSpeed } = this;
     const { gameState, room } = this.main;
     const isSpray = gameState === gState.SPRAY;
-    const radius = isSpray ? SPRAY_TEXELS : BRUSH_TEXELS;
+    const radius = isSpray ? SPRAY_RADIUS_TEXELS : BRUSH_RADIUS_TEXELS;
     const area = room.garment.areaAround(hit, radius);
     if (!area) return;
     const { left, top, right, bottom } = area;
@@ -194,7 +194,7 @@ export class Painting {
   private showSpot(hit?: Hit): void {
     const { owner, room } = this.main;
     const { x, y } = room.mCamera.toStage(hit?.point ?? this.paintPoint);
-    owner.paintSpot.set({ x, y, alpha: hit ? 1 : 0.4, visible: true });
+    owner.paintSpot.set({ x, y, alpha: hit ? 1 : FAINT_ALPHA, visible: true });
   }
 
   // How much is painted
@@ -240,10 +240,12 @@ export class Painting {
 
 /** The part of the garment that must be painted. */
 const REQUIRED_PART = 0.7;
+/** How much is seen of the ring beside the garment. */
+const FAINT_ALPHA = 0.4;
 const MOVES_PER_CHECK = 5;
 const BAR_WIDTH = 486;
-const SPRAY_TEXELS = 80;
-const BRUSH_TEXELS = 50;
+const SPRAY_RADIUS_TEXELS = 80;
+const BRUSH_RADIUS_TEXELS = 50;
 /** How far a tool moves when the finger moves by a unit of the stage. */
 export const METRES_PER_UNIT = 0.001;
 const DRUM_DEGREES_PER_UNIT = 3;

@@ -54,7 +54,9 @@ export class Room {
   readonly renderTargetCamera = this.mCamera.clone();
   /** The celebration: two showers, behind the girl. */
   readonly ribbon = this.mScene.find('caidai') as Node3D;
+  /** The girl. She has two agreed names. */
   readonly mm = this.mScene.find('MM2') as Node3D;
+  readonly person = this.mm;
   readonly hanger = this.mScene.find('yijia') as Node3D;
   readonly spray = new Spray();
   readonly brush = new Brush();

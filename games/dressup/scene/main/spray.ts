@@ -20,8 +20,8 @@ export class Spray extends Tool {
 
   constructor() {
     super();
-    this.body.scale.set(SCALE, SCALE, SCALE);
-    this.body.position.set(HELD.x, HELD.y, HELD.z);
+    this.body.scale.set(BODY_SCALE, BODY_SCALE, BODY_SCALE);
+    this.body.position.set(BODY_METRES.x, BODY_METRES.y, BODY_METRES.z);
   }
 
   /** Starts or stops the mist with its sound; `absol` stops it even if it seems to be off. */
@@ -78,7 +78,7 @@ export class Spray extends Tool {
   }
 }
 
-/** When the can is pressed and tilts, its nozzle comes before the middle of the garment, close to the cloth. */
-const HELD = { x: -0.03, y: 0.16, z: -0.17 };
-const SCALE = 1.35;
+/** Where the can lies in the tool: pressed and tilted, it has its nozzle before the middle of the garment, close to the cloth. */
+const BODY_METRES = { x: -0.03, y: 0.16, z: -0.17 };
+const BODY_SCALE = 1.35;
 const VIBRATION_INTERVAL_MS = 25;

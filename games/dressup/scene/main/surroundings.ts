@@ -78,7 +78,7 @@ export class Surroundings {
     ModelManager.getIns().getResAsyn(`guest_${occasion.guest}`, () => {});
   }
 
-  /** While the camera is elsewhere, nothing of it is drawn. */
+  /** While the camera is elsewhere, the guest isn't drawn. */
   set isShown(shown: boolean) {
     this.isNear = shown;
     if (this.guest) this.guest.active = shown;
@@ -91,7 +91,7 @@ export class Surroundings {
   }
 
   private seat(): void {
-    const { x, z } = this.isAtButton ? AT_BUTTON : AT_GIRL;
+    const { x, z } = this.isAtButton ? AT_BUTTON_METRES : AT_GIRL_METRES;
     this.guest?.position.set(this.side * x, this.guest.position.y, z);
   }
 
@@ -136,16 +136,16 @@ export class Surroundings {
 }
 
 const HOP_MS = 350;
-/** Where the guest sits in the salon: beside its middle, and before its wall. She stands at 1.3. */
-const AT_GIRL = { x: 0.37, z: 1.58 };
-const AT_BUTTON = { x: 0.43, z: 1.7 };
+/** Where the guest sits in the salon, in metres beside its middle and before its wall. She herself stands at 1.3. */
+const AT_GIRL_METRES = { x: 0.37, z: 1.58 };
+const AT_BUTTON_METRES = { x: 0.43, z: 1.7 };
 const FIRST_PICTURE = pictureOf(occasionOf(0));
 
 function pictureOf({ name }: Occasion): string {
   return `places/${name}.jpg`;
 }
 
-/** The picture itself, which the screens could draw, isn't needed. */
+/** Loads a picture as a texture for models. The picture itself, which the screens could draw, isn't kept. */
 async function load(path: string): Promise<Texture3D | null> {
   const picture = await files.load<Texture>(path);
   if (!picture) return null;

@@ -1,6 +1,6 @@
 import { textureH, textureW } from '../../core/modelData';
 
-/** Which texels count as painted: 0 no, 1 close to the target, 2 exact. */
+/** Which texels count as painted: `CLOSE` to the target or `EXACT`; 0 for the others. */
 export class Marks {
   readonly marks = new Uint8Array(textureW * textureH);
   /** How many texels are close or exact. */
@@ -34,7 +34,7 @@ export function sprayDisc(pixels: Uint8Array, color: Uint8Array, marks: Marks, a
   for (let j = top; j < bottom; j += 1) {
     for (let i = left; i < right; i += 1) {
       const texel = j * textureW + i;
-      if (marks.marks[texel] === 2) continue;
+      if (marks.marks[texel] === EXACT) continue;
       const inside = squared - (column - i) * (column - i) - (row - j) * (row - j);
       if (inside > 0) sprayTexel(pixels, color, texel * 4, (inside / squared) * BLEND_PER_FRAME);
       mark(pixels, color, marks, texel);
@@ -64,14 +64,15 @@ export function rollRectangle(pixels: Uint8Array, finished: Uint8Array, marks: M
 
 function mark(pixels: Uint8Array, target: Uint8Array, marks: Marks, texel: number): void {
   const before = marks.marks[texel];
-  if (before === 2) return;
+  if (before === EXACT) return;
   const at = texel * 4;
   const red = Math.abs(pixels[at] - target[at]);
   const green = Math.abs(pixels[at + 1] - target[at + 1]);
   const blue = Math.abs(pixels[at + 2] - target[at + 2]);
   const isExact = red + green + blue === 0;
-  if (!isExact && (before === 1 || [red, green, blue].some((difference) => difference >= PAINTED_TOLERANCE))) return;
-  marks.marks[texel] = isExact ? 2 : 1;
+  if (!isExact && (before === CLOSE || [red, green, blue].some((difference) => difference >= PAINTED_TOLERANCE)))
+    return;
+  marks.marks[texel] = isExact ? EXACT : CLOSE;
   if (!before) marks.count += 1;
 }
 
@@ -85,6 +86,8 @@ export function layOver(pattern: Uint8Array, cloth: Uint8Array): Uint8Array {
   return whole;
 }
 
+const CLOSE = 1;
+const EXACT = 2;
 /** A channel this close to its target counts as painted; a sprayed colour is never darker than this. */
 const PAINTED_TOLERANCE = 50;
 /** The part of the way to the target that a tool makes in a frame. */

@@ -12,15 +12,17 @@ export class Tool extends Node3D {
   rest(): void {
     tweens.stopAll(this.position);
     tweens.stopAll(this.angles);
-    this.position.set(0.7, 0.7, 0.5);
+    this.position.set(REST_METRES.x, REST_METRES.y, REST_METRES.z);
     this.angles.set(0, 0, 0);
   }
 
   /** Brings it to the garment, unless it is there. */
   slideIn(): void {
-    if (this.position.x !== READY_X) tweens.to(this.position, { x: READY_X }, SLIDE_MS, { replace: true });
+    if (this.position.x !== READY_X_METRES)
+      tweens.to(this.position, { x: READY_X_METRES }, SLIDE_MS, { replace: true });
   }
 }
 
-const READY_X = 0.2;
+const REST_METRES = { x: 0.7, y: 0.7, z: 0.5 };
+const READY_X_METRES = 0.2;
 const SLIDE_MS = 200;

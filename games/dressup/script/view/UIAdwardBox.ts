@@ -11,7 +11,7 @@ import { TapScreen } from './tapScreen';
 export class UIAdwardBox extends TapScreen<UIAdwardBoxLayout> {
   protected readonly threshold = 0.85;
   private _callback?: () => void;
-  /** Toutiao: its video is out. */
+  /** Toutiao's video is out. */
   private bShowVideo = false;
 
   onAwake(): void {
@@ -101,7 +101,7 @@ export class UIAdwardBox extends TapScreen<UIAdwardBoxLayout> {
   private readonly rock = (): void => {
     const { boxIcon } = this.owner;
     const turn = (rotation: number, time: number, done: () => void) => tweens.to(boxIcon, { rotation }, time, { done });
-    turn(30, ROCK_MS / 2, () => turn(-30, ROCK_MS, () => turn(0, ROCK_MS / 2, () => this.shake())));
+    turn(ROCK_DEGREES, ROCK_MS / 2, () => turn(-ROCK_DEGREES, ROCK_MS, () => turn(0, ROCK_MS / 2, () => this.shake())));
   };
 
   // Toutiao
@@ -116,8 +116,8 @@ export class UIAdwardBox extends TapScreen<UIAdwardBoxLayout> {
   private fillByTap(): void {
     const { Btn_tt_tap, Chk_tt_tap } = this.owner;
     this._progress += this._up_step;
-    if (this._progress >= 0.9) {
-      this._progress = 0.99;
+    if (this._progress >= OPENING_PART) {
+      this._progress = OPENED_PART;
       Btn_tt_tap.picture = OPEN_PICTURE;
       Chk_tt_tap.visible = true;
       this.open();
@@ -149,6 +149,10 @@ export class UIAdwardBox extends TapScreen<UIAdwardBoxLayout> {
 
 const REST_MS = 1000;
 const ROCK_MS = 100;
+const ROCK_DEGREES = 30;
+/** How full the bar must be for Toutiao's chest to open, and how full it is then. */
+const OPENING_PART = 0.9;
+const OPENED_PART = 0.99;
 
 // The pictures of the button and the box on Toutiao tell what a tap does
 

@@ -70,7 +70,9 @@ export class UIAdwardEnergy extends TapScreen<UIAdwardEnergyLayout> {
   }
 }
 
-/** In the screen's pixels. */
+/** How far the banner is lifted, in the screen's pixels. */
 function bannerShift(): number {
-  return display.designToScreen(0, 90).y;
+  return display.designToScreen(0, BANNER_LIFT_UNITS).y;
 }
+
+const BANNER_LIFT_UNITS = 90;

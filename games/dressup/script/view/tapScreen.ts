@@ -7,11 +7,14 @@ import { Screen } from '../../core/screen';
 
 /** A screen whose bar fills while the player taps, and drains when he stops. A full bar gives 100 diamonds. */
 export abstract class TapScreen<Layout extends Box> extends Screen<Layout> {
+  /** What each tap adds to the bar, and what each tick without a tap takes. */
   _up_step = 0.1;
-  /** Taken at each tick without a tap. */
   _down_step = 0.02;
+  /** How full the bar is, from 0 to 1. */
   _progress = 0;
+  /** When the last tap came. */
   _click_time = 0;
+  /** Counts the ticks. */
   _index = 0;
   _isRunning = false;
   _isClickComplete = false;

@@ -23,9 +23,9 @@ declare module '../../vyn/event' {
     pickedKey: [];
     /** She has only just missed a wall. */
     closeShave: [];
-    /** So many right bubbles without a mistake; for every tenth. */
+    /** The number of right bubbles without a mistake, told at every tenth. */
     streak: [count: number];
-    /** The gauge drains on the finish stair, in ms. */
+    /** The gauge drains on the finish stair; both times are in ms. */
     reduceStorage: [delay: number, duration: number];
     hideStorage: [];
     victory: [];

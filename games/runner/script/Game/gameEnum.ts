@@ -93,9 +93,9 @@ export enum RoleAni {
 
 export enum BubbleAni {
   idle = 'idle01',
-  /** Stepped on in the girl's colour. */
+  /** The bubble bursts under a girl of its colour. */
   retract = 'idle02',
-  /** Touched in another colour. */
+  /** A girl of another colour dents it. */
   ball = 'idle03',
 }
 

@@ -25,5 +25,6 @@ export function loadOtherScreens(): void {
   if (isLoadingOthers) return;
   isLoadingOthers = true;
   for (const { url } of Object.values(GameRes.Views)) void loadLayout(`${VynPath.Views}${url}.json`);
+  void loadLayout(layoutOf(Name.Skin)); // or all of the shop's pictures would be uploaded in the frame in which it opens
   void files.loadAll(Object.values(SkinUrl));
 }

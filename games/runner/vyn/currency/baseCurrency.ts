@@ -10,7 +10,7 @@ export interface CurrencySettings {
   appearScene: string[];
   /** The amount as long as none has been stored. */
   initialNum?: number;
-  /** Somebody has tapped the counter. */
+  /** Called when the player taps the counter. */
   btnAddClick?: (() => void) | null;
 }
 

@@ -7,9 +7,9 @@ import * as VynTimer from '../timer';
 import { BaseCurrency, type CurrencySettings } from './baseCurrency';
 
 export interface StaminaSettings extends CurrencySettings {
-  /** Up to which amount it comes back by itself. */
+  /** The amount up to which it comes back by itself. */
   maxNum: number;
-  /** How much comes back each time, and after how many ms. */
+  /** The amount that comes back each time, and the ms that this takes. */
   addNumByTime: number;
   addOnceByTime: number;
 }
@@ -38,15 +38,15 @@ export class _Stamina extends BaseCurrency<StaminaObjLayout> {
     super.num = Math.max(amount, 0);
   }
 
-  /** When some came back last, in ms since 1970. */
+  /** The time at which some came back last, in ms since 1970. */
   get lastAddTime(): number {
-    const time = numberIn(storage.get(LAST_ADD_TIME));
+    const time = numberIn(storage.get(LAST_ADD_TIME_KEY));
     if (time) return time;
     this.lastAddTime = Date.now();
     return this.lastAddTime;
   }
   set lastAddTime(time: number) {
-    storage.set(LAST_ADD_TIME, String(time));
+    storage.set(LAST_ADD_TIME_KEY, String(time));
   }
 
   override showCb(): void {
@@ -74,7 +74,7 @@ export class _Stamina extends BaseCurrency<StaminaObjLayout> {
     this.updateNumOnNode();
   }
 
-  /** "04:59" at the start of five minutes. */
+  /** Returns the time until more comes back, such as "04:59". */
   private timeLeft(passed: number): string {
     const { minutes, seconds } = getHMSByTime(passed);
     const left = Math.max(this.addOnceByTime / 60_000 - minutes - 1, 0);
@@ -82,4 +82,4 @@ export class _Stamina extends BaseCurrency<StaminaObjLayout> {
   }
 }
 
-const LAST_ADD_TIME = 'Stamina/lastAddTime';
+const LAST_ADD_TIME_KEY = 'Stamina/lastAddTime';

@@ -178,7 +178,7 @@ export class Caller {
     this.card.scale.set(0, 0, 0);
   }
 
-  /** Only at the end. */
+  /** Removes the particle if it has come to its end. */
   clear(): void {
     if (!this.end) return;
     this.holder?.destroy();

@@ -59,9 +59,9 @@ export class _AD implements TpADBase {
   private checkShowBanner(): void {
     console.log('JS准备展示banner广告！');
     const { showScenes, isShow, closeCount = 0, lastCloseTime = 0 } = this.data.banner;
-    if (Date.now() - lastCloseTime < QUIET_TIME) console.log('1分钟内不得再次展现视频广告！');
+    if (Date.now() - lastCloseTime < BANNER_PAUSE_MS) console.log('1分钟内不得再次展现视频广告！');
     else if (isShow) console.log('已经展示了！');
-    else if (closeCount >= MOST_CLOSES) console.log('关闭次数达到5次，不会在展示banner！');
+    else if (closeCount >= MAX_BANNER_CLOSES) console.log('关闭次数达到5次，不会在展示banner！');
     else {
       for (const _ of listedScenes(showScenes)) {
         console.log('准备展示banner!');
@@ -80,9 +80,9 @@ export class _AD implements TpADBase {
   }
 }
 
-/** Who closes a banner is left in peace for this many ms; who does so often, for good. */
-const QUIET_TIME = 60_000;
-const MOST_CLOSES = 5;
+/** After a player has closed a banner, none shows for this time; after the fifth, none ever. */
+const BANNER_PAUSE_MS = 60_000;
+const MAX_BANNER_CLOSES = 5;
 
 export class _System implements TpSystemBase {
   vibrateShort(): void {

@@ -41,7 +41,7 @@ export class _Login {
   private comeBack(): void {
     playMusic();
     console.log('----- 切入前台');
-    const hasShared = this.offlineTime !== undefined && Date.now() - this.offlineTime >= TIME_TO_SHARE;
+    const hasShared = this.offlineTime !== undefined && Date.now() - this.offlineTime >= SHARING_MS;
     if (!hasShared || AD?.video.model !== EmADVideoModel.share) return;
     const reward = AD.video.watchguideCompeletCb;
     AD.video.watchguideCompeletCb = undefined;
@@ -50,5 +50,5 @@ export class _Login {
   }
 }
 
-/** A player who was away for at least this time is taken to have shared. */
-const TIME_TO_SHARE = 1500;
+/** A player who was away at least as long is taken to have shared. */
+const SHARING_MS = 1500;

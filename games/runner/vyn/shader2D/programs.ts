@@ -69,7 +69,7 @@ export interface Uniforms {
   _sinTime: number;
   _sin: number;
   sys_time: number;
-  /** Of the target, in its pixels. */
+  /** The size of the target, in its pixels. */
   size: Float32Array;
   mmat: Matrix;
 }

@@ -29,7 +29,7 @@ export class CustomPath implements DrawPath {
 
 /** A batch of custom quads. Those of another program join it too, and are drawn by the program of the first. */
 export class CustomSubmitTexture implements Submit {
-  /** `other` tells the image. */
+  /** `other` is the id of the image. */
   readonly key = { type: KEY_CUSTOM_DRAWTEXTURE, other: -1, blendMode: 'normal' };
   clip?: Crop;
   mesh?: MeshBatcher;

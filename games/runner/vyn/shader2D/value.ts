@@ -4,9 +4,6 @@ import { CUSTOMTEXTURE2D, CustomShader, type CustomShader2X, INVERTY, type Unifo
 /** The type of the values of custom batches. */
 export const CUSTOMSHADER2D = 0x1000;
 
-/** The phase begins again where its sine passes 0.99. */
-const LAST_PHASE = Math.asin(0.99);
-
 /** What one batch is drawn with. Values are used again, and keep their phase. */
 export class Custom2DSV implements Uniforms {
   readonly type = CUSTOMSHADER2D;
@@ -52,13 +49,16 @@ export class Custom2DSV implements Uniforms {
     return program;
   }
 
-  /** Once for each step of the game: a fast screen draws more often, and a paused game is drawn too. */
+  /** Moves the phase on, once for each step of the game: a fast screen draws more often, and a paused game is drawn too. */
   private advance(): void {
     if (this.frame === clock.frame) return;
     this.frame = clock.frame;
     this.sys_time += clock.delta / 1000;
     this._sinTime += clock.delta / 500;
-    if (this._sinTime > LAST_PHASE) this._sinTime = 0; // by the angle, since a long frame jumps over the top of the sine
+    if (this._sinTime > LAST_PHASE_RADIANS) this._sinTime = 0; // by the angle, since a long frame jumps over the top of the sine
     this._sin = Math.sin(this._sinTime);
   }
 }
+
+/** The phase begins again where its sine passes 0.99. */
+const LAST_PHASE_RADIANS = Math.asin(0.99);

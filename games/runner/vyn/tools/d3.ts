@@ -70,7 +70,7 @@ export function setLightShadow(
   if (shadowMode !== 'none') light.shadowBlur = BLUR[shadowMode];
 }
 
-/** For the node and all below it. */
+/** Sets whether the models of a node, and all below it, cast shadows. */
 export function setCastShadow(node: Node3D | null, flag: boolean): void {
   for (const model of modelsIn(node)) model.castsShadow = flag;
 }

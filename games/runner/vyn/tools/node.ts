@@ -43,12 +43,16 @@ export function setTieByStage(node: Box, center = false): void {
 export function getISLeaveStage(sprite: Box, onLeave?: () => void): boolean {
   const at = getNodeGPoint(sprite);
   if (!at) return false;
-  const hasLeft = at.x > stage.width + RIM || at.x < -RIM || at.y > stage.height + RIM || at.y < -RIM;
+  const hasLeft =
+    at.x > stage.width + STAGE_MARGIN ||
+    at.x < -STAGE_MARGIN ||
+    at.y > stage.height + STAGE_MARGIN ||
+    at.y < -STAGE_MARGIN;
   if (hasLeft) onLeave?.();
   return hasLeft;
 }
 
-const RIM = 10;
+const STAGE_MARGIN = 10;
 
 /** How far two nodes are from each other on the stage. */
 export function checkTwoDistance(

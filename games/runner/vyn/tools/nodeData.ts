@@ -26,11 +26,11 @@ function save(fileName: string, nodes: Node3D[] | null): void {
   document.body.append(link);
   link.click();
   link.remove();
-  setTimeout(() => URL.revokeObjectURL(link.href), DOWNLOAD_TIME);
+  setTimeout(() => URL.revokeObjectURL(link.href), DOWNLOAD_MS);
 }
 
 /** A web view fetches the file later, not within the click. */
-const DOWNLOAD_TIME = 60_000;
+const DOWNLOAD_MS = 60_000;
 
 function recordsOf(nodes: Node3D[]): string {
   const RECORDS = nodes.map(({ name, children }) => ({ name, childData: (children as Node3D[]).map(partOf) }));

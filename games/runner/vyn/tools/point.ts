@@ -6,8 +6,6 @@ import { randomCountBySection, randomSigned } from './num';
  * Angles are in degrees and grow clockwise on the screen. In the "old" ones 0 is up, in all others 0 is to the right.
  */
 
-const DEGREE = Math.PI / 180;
-
 /** Points along a Bézier curve, from its first anchor on; its end is not among them. */
 export function createBezierPoints(anchors: Point[], amount: number): Point[] {
   return Array.from({ length: amount }, (_, i) => multiPointBezier(anchors, i / amount));
@@ -33,18 +31,18 @@ export function getOtherLocal(node: Box, other: Box): Point {
 }
 
 export function getRadianByAngle(angle: number): number {
-  return angle * DEGREE;
+  return angle * RADIANS_PER_DEGREE;
 }
 
 /** The "old" angle of the vector from (x, y) to the origin, above -90 and up to 270. */
 export function angleByPointOld(x: number, y: number): number {
-  const angle = Math.atan2(x, y) / DEGREE;
+  const angle = Math.atan2(x, y) / RADIANS_PER_DEGREE;
   return angle < 90 ? -angle : 360 - angle;
 }
 
 /** The angle of a vector, above 0 and up to 360. */
 export function getAngleByPoint(x: number, y: number): number {
-  const angle = Math.atan2(y, x) / DEGREE;
+  const angle = Math.atan2(y, x) / RADIANS_PER_DEGREE;
   return angle <= 0 ? angle + 360 : angle;
 }
 
@@ -57,17 +55,20 @@ export const angleByPointNew = getNPointByAngle;
 
 /** The second point, turned about the first. */
 export function dotRotatePoint(x0: number, y0: number, x1: number, y1: number, angle: number): Point {
-  const [cos, sin] = [Math.cos(angle * DEGREE), Math.sin(angle * DEGREE)];
+  const [cos, sin] = [Math.cos(angle * RADIANS_PER_DEGREE), Math.sin(angle * RADIANS_PER_DEGREE)];
   return { x: x0 + (x1 - x0) * cos - (y1 - y0) * sin, y: y0 + (x1 - x0) * sin + (y1 - y0) * cos };
 }
 
 export function angleAndLenByPoint(angle: number, len: number): Point {
-  return { x: len * Math.cos(angle * DEGREE), y: len * Math.sin(angle * DEGREE) };
+  return { x: len * Math.cos(angle * RADIANS_PER_DEGREE), y: len * Math.sin(angle * RADIANS_PER_DEGREE) };
 }
 
 /** The point of a circle at an "old" angle. */
 export function getRoundPointOld(angle: number, radius: number, centre: Point): Point {
-  return { x: centre.x + radius * Math.sin(angle * DEGREE), y: centre.y - radius * Math.cos(angle * DEGREE) };
+  return {
+    x: centre.x + radius * Math.sin(angle * RADIANS_PER_DEGREE),
+    y: centre.y - radius * Math.cos(angle * RADIANS_PER_DEGREE),
+  };
 }
 
 /** Without a centre, both coordinates are null. */
@@ -98,3 +99,5 @@ export function reverseVector(a: Point, b: Point, normalizing = false): Point {
   const length = normalizing ? Math.hypot(vector.x, vector.y) : 1;
   return length ? { x: vector.x / length, y: vector.y / length } : vector;
 }
+
+const RADIANS_PER_DEGREE = Math.PI / 180;

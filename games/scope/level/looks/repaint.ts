@@ -86,13 +86,13 @@ function applyDye(paint: Paint, { hues, saturation: [least, most], paint: target
   const { hue, saturation } = tone(paint);
   if (saturation < least || saturation > most || !isBetween(hue, hues)) return false;
   const shade = Math.sqrt(luminance(paint) / luminance(target));
-  for (let i = 0; i < 3; i += 1) paint[i] = target[i] * Math.min(1.6, shade);
+  for (let i = 0; i < 3; i += 1) paint[i] = target[i] * Math.min(BRIGHTEST_SHADE, shade);
   return true;
 }
 
 function snowOn(paint: Paint, up: number, amount: number): void {
   const part = Math.min(1, Math.max(0, (up - SNOWY_FROM) / (SNOWY_FULL - SNOWY_FROM))) * amount;
-  const shade = 0.8 + 0.2 * Math.min(1, luminance(paint) * 3);
+  const shade = SNOW_SHADE + SNOW_SHADE_RANGE * Math.min(1, luminance(paint) * 3);
   for (let i = 0; i < 3; i += 1) paint[i] += (SNOW[i] * shade - paint[i]) * part;
 }
 
@@ -140,7 +140,7 @@ function windowsOf({ index, attributes }: Geometry): Uint8Array {
   const light = (i: number) => luminance([color.getX(i), color.getY(i), color.getZ(i)]);
   const isGlassy = (i: number) => {
     const { hue, saturation } = tone([color.getX(i), color.getY(i), color.getZ(i)]);
-    return Math.abs(normal.getY(i)) < 0.15 && saturation > 0.3 && isBetween(hue, GLASS_HUES);
+    return Math.abs(normal.getY(i)) < UPRIGHT && saturation > GLASS_SATURATION && isBetween(hue, GLASS_HUES);
   };
   const triangles = Array.from({ length: (index?.count ?? 0) / 3 }, (_, i) => {
     return [3 * i, 3 * i + 1, 3 * i + 2].map((k) => index?.getX(k) ?? 0);
@@ -148,7 +148,7 @@ function windowsOf({ index, attributes }: Geometry): Uint8Array {
   for (const corners of triangles) {
     const [low, , high] = corners.sort((a, b) => position.getY(a) - position.getY(b));
     const height = position.getY(high) - position.getY(low);
-    const isPane = height > 0.3 && height < 3 && light(high) > light(low) * 1.5;
+    const isPane = height > LOWEST_PANE_METRES && height < HIGHEST_PANE_METRES && light(high) > light(low) * PANE_GLOW;
     const isRoundTop = corners.some((corner) => marks[corner]); // the triangles of a pane follow each other
     if (isPane || isRoundTop) for (const corner of corners) marks[corner] = light(corner) > DUSKY_LIGHT ? 2 : 1;
   }
@@ -161,15 +161,27 @@ const MERGED = /^(near|far|floor|land)$/;
 const CORE_PART = 0.375;
 /** What is brighter than this in the base look was clipped there. */
 const BRIGHTEST_PAINT = 1;
+/** A dye gets at most this many times as bright where it replaces light paint. */
+const BRIGHTEST_SHADE = 1.6;
 const SNOW: Paint = [0.86, 0.9, 1];
+/** How bright snow is over black, and how much brighter over light paint. */
+const SNOW_SHADE = 0.8;
+const SNOW_SHADE_RANGE = 0.2;
 /** How far a surface must face up before snow stays on it, and from where on it is covered. */
 const SNOWY_FROM = 0.35;
 const SNOWY_FULL = 0.75;
 const WINDOW: Paint = [1.2, 0.62, 0.16];
 const WINDOW_TOP: Paint = [1.3, 0.95, 0.5];
-/** Skin, wood and leather, in degrees. */
+/** The hues of skin, wood and leather, in degrees. */
 const SKIN_HUES: [number, number] = [8, 40];
 const CLOTH_SATURATION = 0.35;
 const GLASS_HUES: [number, number] = [180, 232];
+const GLASS_SATURATION = 0.3;
+/** The normals of upright surfaces point up or down by less than this. */
+const UPRIGHT = 0.15;
+const LOWEST_PANE_METRES = 0.3;
+const HIGHEST_PANE_METRES = 3;
+/** The top of a pane is at least this many times as bright as its bottom. */
+const PANE_GLOW = 1.5;
 /** The light of glass halfway up a window. */
 const DUSKY_LIGHT = 0.2;

@@ -3,9 +3,10 @@ import { classes, type Node3D, Script } from '#engine';
 /** Red, green and blue, linear. */
 export type Paint = [number, number, number];
 
-/** Where lamplight is baked into scenery. */
+/** A lamp whose light is baked into scenery. */
 export interface LampLight {
   at: [number, number, number];
+  /** In metres. */
   reach: number;
   paint: Paint;
 }
@@ -35,9 +36,9 @@ export class SceneLook extends Script<Node3D> {
   dyes: Dye[] = [];
   /** How much snow lies on everything, 0 to 1. */
   snow = 0;
-  /** Lit windows. */
+  /** There is light behind the windows. */
   areWindowsLit = false;
-  /** False: the scene's own lamps don't shine, since it is day. */
+  /** Whether the scene's own lamps shine; by day they don't. */
   hasHalos = true;
   /** Nodes of the level that are not there this time. */
   without: string[] = [];

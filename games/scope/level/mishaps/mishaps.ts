@@ -13,9 +13,9 @@ export abstract class Mishap extends Script<Node3D> {
   /** Whom it presses flat: the person without his place. */
   figure!: Node3D;
 
-  /** Since the hit, in frame units. */
+  /** How long ago he was hit, in frame units. */
   protected time = 0;
-  /** When it comes into sight. */
+  /** The `time` at which it comes into sight. */
   protected abstract readonly start: number;
   private thing: Node3D | null = null;
 
@@ -81,7 +81,7 @@ export class Crush extends Falling {
   }
 
   protected arrive(thing: Node3D): void {
-    raiseDust(thing.worldPosition.toVector3(), 2);
+    raiseDust(thing.worldPosition.toVector3(), DUST_SIZE);
     this.press(CRUSHED_PART);
     const { y } = thing.position;
     const settle = () => tweens.to(thing.position, { y: y + CRUSHED_BODY_METRES }, HOP_DOWN_MS, { ease: eases.quadIn });
@@ -99,8 +99,8 @@ export class Wear extends Falling {
     thing.position.copy(head.position);
     thing.rotation = head.rotation;
     const { x, y, z } = thing.scale;
-    thing.scale.set(x * 1.25, y * 0.7, z * 1.25);
-    tweens.to(thing.scale, { x, y, z }, 380, { ease: eases.elasticOut });
+    thing.scale.set(x * SQUEEZED_WIDTH_PART, y * SQUEEZED_HEIGHT_PART, z * SQUEEZED_WIDTH_PART);
+    tweens.to(thing.scale, { x, y, z }, SQUEEZE_MS, { ease: eases.elasticOut });
   }
 }
 
@@ -115,7 +115,8 @@ export class Bounce extends Falling {
   }
 
   protected arrive(thing: Node3D): void {
-    this.speed.set(thing.position.x < 0 ? -1.7 : 1.7, 4, 0.9);
+    this.speed.copy(FIRST_BOUNCE_METRES_PER_SECOND);
+    if (thing.position.x < 0) this.speed.x *= -1;
   }
 
   protected override afterwards(thing: Node3D): void {
@@ -134,7 +135,7 @@ export class Bounce extends Falling {
 
 /** Rolls right over him, from one side to the other. */
 export class Roll extends Mishap {
-  protected readonly start = 2;
+  protected readonly start = ROLL_START_UNITS;
   private hasPassed = false;
 
   protected move(thing: Node3D): void {
@@ -147,7 +148,7 @@ export class Roll extends Mishap {
       SoundPlayer.playSound('thud');
       const { y: stature } = this.figure.scale;
       this.press(ROLLED_PART);
-      tweens.to(this.figure.scale, { y: stature }, 600, { ease: eases.elasticOut, delay: 150 });
+      tweens.to(this.figure.scale, { y: stature }, ROLLED_RISE_MS, { ease: eases.elasticOut, delay: ROLLED_REST_MS });
     }
     if (way < ROLL_END_METRES) return;
     thing.destroy();
@@ -155,7 +156,7 @@ export class Roll extends Mishap {
   }
 }
 
-/** From the hit to when something can still land on his head, and to when he lies on the ground. */
+/** How long after the hit something can still land on his head, and when he lies on the ground. */
 const HEAD_HIT_UNITS = 20;
 const LIES_UNITS = 46;
 const FALL_UNITS = 20;
@@ -169,8 +170,15 @@ const HOP_UP_MS = 120;
 const HOP_DOWN_MS = 140;
 const TILT_DEGREES = 9;
 const TURN_DEGREES = 14;
-/** Above the middle of a head. */
+const DUST_SIZE = 2;
+/** What somebody gets to wear is squeezed when it hits his head. */
+const SQUEEZED_WIDTH_PART = 1.25;
+const SQUEEZED_HEIGHT_PART = 0.7;
+const SQUEEZE_MS = 380;
+/** The top of a head lies this far above its middle. */
 const HEAD_TOP_METRES = 0.3;
+/** How fast things leave a head; off one on the left, they go to the left. */
+const FIRST_BOUNCE_METRES_PER_SECOND = new Vector3(1.7, 4, 0.9);
 const GRAVITY_METRES_PER_SECOND_SQUARED = 14;
 const SPIN_DEGREES_PER_METRE = 220;
 /** What a bounce leaves of the speed along the ground, and of that up. */
@@ -178,7 +186,11 @@ const KEPT_SPEED_PART = 0.7;
 const BOUNCE_PART = 0.45;
 /** A thing that hits the ground more slowly stays there. */
 const LAST_BOUNCE_METRES_PER_SECOND = -1.2;
+const ROLL_START_UNITS = 2;
 const ROLL_METRES_PER_UNIT = 0.1;
+/** How flat somebody is rolled, and for how long. */
 const ROLLED_PART = 0.15;
+const ROLLED_REST_MS = 150;
+const ROLLED_RISE_MS = 600;
 const ROLL_RADIUS_METRES = 0.72;
 const ROLL_END_METRES = 13;

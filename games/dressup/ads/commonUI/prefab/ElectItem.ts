@@ -4,9 +4,9 @@ import type { ElectItemLayout } from '../../../layouts';
 import { Shake } from '../../../scripts/Shake';
 import { ADConfig } from '../../adConfig';
 import { DataModule } from '../../dataModule';
-import { type ExportGame, iconOf, nameOf } from '../../exportServer';
+import { type ExportGame, GameListId, iconOf, nameOf } from '../../exportServer';
 import { gSdk } from '../../gSdk';
-import { fillStrip } from '../../nameStrip';
+import { fillStrip, getClor } from '../../nameStrip';
 import { navigate } from '../../yk/navigate';
 
 /** A rocking icon that shows the promoted games one after the other. It is hidden until it has some. */
@@ -22,6 +22,7 @@ export class ElectItem extends Script<ElectItemLayout> {
   _idataTime = 0;
   /** The host allows the icon. */
   bwork = false;
+  readonly getClor = getClor;
 
   onAwake(): void {
     this.owner.visible = false;
@@ -44,14 +45,14 @@ export class ElectItem extends Script<ElectItemLayout> {
     }
     if (this.elect_list?.length) {
       this._iTime += clock.delta;
-      if (this._iTime < SHOWN_MS) return;
+      if (this._iTime < INTERVAL_TIME) return;
       this._iTime = 0;
       this._curIdx += 1;
       this.updateItemUI();
       return;
     }
     this._idataTime += clock.delta;
-    if (this._idataTime < FETCH_INTERVAL_MS) return;
+    if (this._idataTime < INTERVAL_DATA) return;
     this._idataTime = 0;
     this.fetch();
   }
@@ -109,11 +110,11 @@ export class ElectItem extends Script<ElectItemLayout> {
   /** Names the game that is shown when the jump has succeeded. */
   private report(): void {
     const row = this.getData();
-    if (row) DataModule.Ins.clickGameReqPomra(row, 3);
+    if (row) DataModule.Ins.clickGameReqPomra(row, GameListId.icon);
   }
 }
 
-/** How long each game is shown. */
-const SHOWN_MS = 5000;
-/** How often the list is asked for while there is none. */
-const FETCH_INTERVAL_MS = 1000;
+/** How many milliseconds each game is shown. */
+const INTERVAL_TIME = 5000;
+/** After how many milliseconds the list is asked for again while there is none. */
+const INTERVAL_DATA = 1000;

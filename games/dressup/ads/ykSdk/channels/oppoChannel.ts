@@ -40,7 +40,7 @@ export class OppoChannel extends QuickGameChannel {
     });
   }
 
-  /** The source report. It is sent only for a player who came by another game's `navigate2Mini`. */
+  /** Sends the source report, only for a player who came by another game's `navigate2Mini`. */
   private sendAppFrom(): void {
     if (this.userId === null) {
       console.error('userId is null');

@@ -54,7 +54,7 @@ export class QqChannel extends MiniGameChannel {
     console.log('launch scene', this.launchInfo?.scene);
   }
 
-  /** The source report. */
+  /** Sends the source report. */
   private sendQQFrom(): void {
     if (this.userId === null) {
       console.error('userId is null');

@@ -35,7 +35,7 @@ export abstract class QuickGameChannel extends PlatformChannel {
     return { url: addressOn(this.adUrl, 'apk_ad/index'), fields: { apk_id: conf().appId } };
   }
 
-  /** The click report. */
+  /** Sends the click report. */
   private uploadNavigateEvent(row: AdRow, openid: UserId): void {
     const fields = { apk_id: conf().appId, link_id: row.link_id, user_id: openid };
     postReport('uploadNavigateEvent', { url: addressOn(this.adUrl, 'apk_ad/click_log'), fields });

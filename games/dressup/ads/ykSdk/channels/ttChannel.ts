@@ -51,7 +51,7 @@ export class TtChannel extends MiniGameChannel {
     return { url: this.cfgUrl, fields: { apk_id: conf().appId } };
   }
 
-  /** The source report. */
+  /** Sends the source report. */
   private sendAppFrom(): void {
     if (!conf().uploadLog) return;
     if (this.userId === null) {

@@ -80,13 +80,13 @@ export class WxChannel extends Channel {
     return listsByPosition({});
   }
 
-  /** The bookkeeping of a successful jump. */
+  /** Counts and reports a successful jump. */
   private collect(row: AdRow, userid: UserId): void {
     if (String(row.app_type) === COUNTED_TYPE && row.appid) countLaunch(row.appid);
     this.postExportAppLog(row.app_id, userid);
   }
 
-  /** The click report. */
+  /** Sends the click report. */
   private postExportAppLog(toid: AdRow['app_id'], openid: UserId): void {
     const fields = { user_id: openid, from_id: conf().appId, to_id: toid, timestamp: timestamp() };
     const request = { url: addressOn(this.adUrl, 'appad_new/collect'), fields, signed: true };

@@ -83,7 +83,7 @@ export class CheckIn extends VynScene.SceneBase<CheckInLayout> {
     else give(...items);
   }
 
-  /** By its name, so that it also closes a check-in that has been opened anew since. */
+  /** Closes the screen by its name, and with that also a check-in that has been opened anew since. */
   private readonly close = () => this.closeScene();
 }
 

@@ -1,4 +1,5 @@
 import type { LevelsLayout } from '../../../layouts';
+import { WRONG_BUBBLE_ENERGY } from '../role/states/bubble';
 import { wallEnergy } from '../role/states/wall';
 
 /** The energy gauge. It tells which mistakes would end the run, and when it is full. */
@@ -28,9 +29,6 @@ export class EnergyGauge {
     if (!pulses) aniSignal.stop(); // at its first frame
   }
 }
-
-/** `subNum` of the state `Bubble`. */
-const WRONG_BUBBLE_ENERGY = 2;
 
 const CALM = { text: '能量', color: 0x5b3fc4, pulses: false };
 /** A wall would end the run. */

@@ -6,6 +6,7 @@ import * as GameData from '../data/gameData';
 import { ROAD_NAMES } from '../data/roadNames';
 import { GameEvent } from '../events';
 import { LevelMode, type ResurgenceType, SoundId } from '../gameEnum';
+import { PRAISED_STREAK } from '../role/states/bubble';
 import { GameSceneName as Name } from '../sceneNames';
 import { LANDSCAPES, type Landscape } from '../world/landscapes';
 import { isBeginner } from './beginner';
@@ -36,7 +37,9 @@ export class Levels extends VynScene.SceneBase<LevelsLayout> {
     this.evRegister(GameEvent.hideStorage, this.endClimb);
     this.evRegister(GameEvent.updateDiamond, this.countStep);
     this.evRegister(GameEvent.closeShave, () => this.exclaim('好险！'));
-    this.evRegister(GameEvent.streak, (count) => this.exclaim(PRAISES[Math.min(count / 10, PRAISES.length) - 1]));
+    this.evRegister(GameEvent.streak, (count) =>
+      this.exclaim(PRAISES[Math.min(count / PRAISED_STREAK, PRAISES.length) - 1]),
+    );
     this.evRegister(GameEvent.pickedKey, () => {
       GameData.Lottery.KeyNum += 1;
       showKeys(this.owner);
@@ -107,7 +110,7 @@ export class Levels extends VynScene.SceneBase<LevelsLayout> {
     this.placeCounter();
   };
 
-  /** At the girl's right; closer to her where the screen ends. */
+  /** Puts the counter at the girl's right, and closer to her where the screen ends. */
   private placeCounter(): void {
     const { boxRoleData, lbContinuousNum } = this.owner;
     const room = COUNTER_LAST_X - (lbContinuousNum.width / 2) * COUNTER_SWELLING - boxRoleData.x;
@@ -196,13 +199,13 @@ export class Levels extends VynScene.SceneBase<LevelsLayout> {
 /** What a player has to know before his first mistakes. Level 3 is the first one with pits. */
 const WARNINGS: Record<number, string | undefined> = { 1: '踩错、撞墙都会扣能量', 3: '能量不够扣，就会失败' };
 
-/** For ten right bubbles in a row, twenty and so on. */
+/** What she hears for ten right bubbles in a row, for twenty, and so on. */
 const PRAISES = ['漂亮！', '太棒了！', '好厉害！', '完美！'];
 
 /** The hint fades after this number of popped bubbles; for a player who isn't new, also after this time. */
 const LEARNT_BUBBLES = 6;
 const GLANCE_MS = 2300;
-/** Above the host's banner. */
+/** Puts the lesson above the host's banner. */
 const LESSON_BOTTOM = 104;
 /** The frame of `aniLesson` at which the hint fades. */
 const LESSON_FADE_FRAME = 162;
@@ -214,10 +217,10 @@ const COUNTER_MS = 1000;
 /** How far beside her the counter stands, and where it ends at the latest, in stage units. */
 const COUNTER_ASIDE = 179;
 const COUNTER_LAST_X = 570;
-/** At the peak of `aniContinuousNum`. */
+/** The counter's scale at the peak of `aniContinuousNum`. */
 const COUNTER_SWELLING = 1.2;
 
-/** For a running gain of 1, 2, 3, and more. */
+/** The sounds of a running gain of 1, 2, 3, and more. */
 const GAIN_SOUNDS = [SoundId.bubble1, SoundId.bubble2, SoundId.bubble3, SoundId.bubble4];
 const GAIN_COLOR = 0x37db21;
 const LOSS_COLOR = 0xdb2f21;

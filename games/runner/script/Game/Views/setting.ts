@@ -43,7 +43,7 @@ export class Setting extends VynScene.RuntimeImgViwe {
 /** The setting of each row. */
 const SETTINGS = [VynSet.BgMusic, VynSet.Sound, VynSet.Shake];
 
-/** From the end of the bar to the centre of the knob. */
+/** The distance from the end of the bar to the centre of the knob. */
 const KNOB_MARGIN = 22;
 
 /** A switch: a bar that fills while its knob slides over it. */

@@ -39,7 +39,7 @@ export class Victory extends VynScene.SceneBase<VictoryLayout> {
     this.isOpen = true;
   }
 
-  /** After the needle has moved, so that the button always says what the needle shows. */
+  /** Comes after the needle has moved, so that the button always says what the needle shows. */
   override vynOnUpdate(): void {
     if (this.isOpen) this.readNeedle();
   }

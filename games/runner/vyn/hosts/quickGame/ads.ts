@@ -177,7 +177,7 @@ export class _AD implements TpADBase {
     this.checkShowNativeInScene();
   }
 
-  /** What it answers from now on is not about the ad that takes its place. */
+  /** Lets go of the ad, and stops listening to it: what it reports late isn't about the next one. */
   private dropNative(): void {
     const { native } = this.data;
     if (native.instance) stopListening(native.instance);

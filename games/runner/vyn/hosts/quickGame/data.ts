@@ -4,14 +4,14 @@ import type { Unit } from './runtime';
 
 /** Which ads a game wants where. The adapter keeps its state in these records; times are in ms. */
 export interface ADData {
-  /** For so long after the start, no ad comes by itself. */
+  /** The time after the start in which no ad comes by itself. */
   delayTime?: number;
   initTime?: number;
   banner: Unit & { style: AdStyle; showScenes: string[]; instance?: AdObject; lastIsShow?: boolean };
   native: Unit & {
-    /** Between two refreshes by the timer. */
+    /** The time between two refreshes by the timer. */
     updateTime: number;
-    /** At least between two that load. */
+    /** The least time between two refreshes that load an ad. */
     intervalTime: number;
     nativeViewArr: Placement[];
     instance?: AdObject;

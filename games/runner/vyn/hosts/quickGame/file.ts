@@ -25,7 +25,7 @@ export const File = {
     shoot(func, { x, y, width, height, fileType, quality });
   },
 
-  /** In stage units. */
+  /** Like the one above, with the place and the size in stage units. */
   screenShoot(
     func: OnShot,
     x: number,

@@ -4,13 +4,10 @@ import * as VynClick from '../../click';
 import { cover } from '../../scene/layers';
 import { type BtnStyle, EmADNativeType, type Placement } from './data';
 
-/** What an adapter puts on a screen lies above the screen's own things. */
-const ON_TOP = 1000;
-
 export abstract class BtnBase extends Picture {
   constructor({ skin, ...place }: BtnStyle) {
     super();
-    (this as Picture).set({ picture: skin, zOrder: ON_TOP, ...place });
+    (this as Picture).set({ picture: skin, zOrder: TOP_Z_ORDER, ...place });
     this.vynButton();
   }
 
@@ -61,11 +58,11 @@ export class NatievView extends Box {
     placement: Placement,
   ) {
     super();
-    (this as Box).set({ name: 'NatievView', zOrder: ON_TOP, ...placement.style });
+    (this as Box).set({ name: 'NatievView', zOrder: TOP_Z_ORDER, ...placement.style });
     placement.view = this;
     const picture = this.add(cover(new Picture().set({ name: 'picture' })));
-    const cross = this.add(new Picture().set(CROSS));
-    this.add(new Picture().set(MARK));
+    const cross = this.add(new Picture().set(CLOSE_CROSS));
+    this.add(new Picture().set(AD_MARK));
     picture.on('click', this, () => this.follow());
     cross.once('click', this, () => this.destroy());
     void show(picture, addressOf(placement.type, ad.loadedNative));
@@ -79,7 +76,10 @@ export class NatievView extends Box {
   }
 }
 
-const CROSS = {
+/** What an adapter puts on a screen lies above the screen's own things. */
+const TOP_Z_ORDER = 1000;
+
+const CLOSE_CROSS = {
   name: 'close',
   picture: 'Vyn/UI/img_close2.png',
   width: 24,
@@ -88,7 +88,7 @@ const CROSS = {
   right: 10,
   zOrder: 100,
 };
-const MARK = { picture: 'Vyn/UI/img_ad_text2.png', width: 40, height: 14, bottom: 0, right: 0, zOrder: ON_TOP };
+const AD_MARK = { picture: 'Vyn/UI/img_ad_text2.png', width: 40, height: 14, bottom: 0, right: 0, zOrder: TOP_Z_ORDER };
 
 function addressOf(type: EmADNativeType, entry?: NativeEntry): string | undefined {
   const [icon, image] = [entry?.icon, entry?.imgUrlList?.[0]];

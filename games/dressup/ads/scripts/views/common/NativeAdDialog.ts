@@ -72,7 +72,7 @@ export class NativeAdDialog extends Screen<NativeAdDialogLayout> {
     closeBtn.set({ picture: 'vvpics/vivo_03.png', width: 40, height: 40, x: 51, y: 352 });
     goTxt.visible = continueBtn.visible = false;
     goBtn.set({ picture: isViewed ? 'vvpics/vivo_04.png' : 'vvpics/vivo_05.png', width: 344, height: 174 });
-    goBtn.set({ x: 188 + 172, y: 883 + 87 });
+    goBtn.set({ x: 188 + goBtn.width / 2, y: 883 + goBtn.height / 2 }); // it is placed by its middle
     ImgADTip.set({ visible: true, x: 618, y: 343 });
     realTitleTxt.set({ visible: true, x: 40, y: 265 });
   }

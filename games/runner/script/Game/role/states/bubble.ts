@@ -18,7 +18,7 @@ export class Bubble extends State {
   static ins: Bubble;
 
   readonly addNum = 1;
-  readonly subNum = -2;
+  readonly subNum = -WRONG_BUBBLE_ENERGY;
   readonly rainbowEnergyMaxNum = 50;
   /** Whether the girl is on the finish stair. */
   isDestination = false;
@@ -130,12 +130,15 @@ export class Bubble extends State {
   }
 }
 
+/** What a bubble of another colour costs. */
+export const WRONG_BUBBLE_ENERGY = 2;
+
 const HOP_DELAY_MS = 50;
 const HOP_HALF_MS = 50;
 const HOP_HEIGHT = 0.2;
 
 /** She is praised for ten right bubbles in a row, for twenty, and so on. */
-const PRAISED_STREAK = 10;
+export const PRAISED_STREAK = 10;
 
 /** The gem above each bubble of a step. */
 const GEMS: Record<string, string> = {
