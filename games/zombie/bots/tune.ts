@@ -49,7 +49,7 @@ const FIRST_HARD_LEVEL = 10;
 
 /** How far the trials of each round lie around the best guess. They get nearer. */
 const SPREADS = [0.4, 0.25, 0.15];
-/** Where in that range they lie. */
+/** Where the trials lie in that range. */
 const PLACES = [-1, -0.5, 0, 0, 0.5, 1];
 const BATTLES_PER_PLACE = 20;
 /** Trials further from the best guess than this say little about it. */
