@@ -17,6 +17,7 @@ import { median, useGameFiles } from '#tools';
 import { AIM, pointAhead } from './battle/aim';
 import { followGun } from './battle/camera';
 import { GUN_PLACES } from './battle/gun';
+import { ARRIVAL_METRES } from './battle/zombieScript';
 import { GameData } from './framework/gameData';
 
 const PHONES = [
@@ -29,9 +30,8 @@ const ZOMBIES = ['1', '2', '3', '4', '5', '6', 'Swat1', 'Swat2', 'Nurse1', 'Nurs
   (kind) => `Zombie${kind}`,
 );
 const GUNS = ['Gun1', 'Gun2', 'Gun3', 'Gun4', 'Gun5', 'Gun2_1', 'Gun3_1', 'Gun4_1', 'Gun5_1'];
-/** The distance at which a zombie ends the battle. */
-const ARRIVAL_METRES = 3;
-const METRES_PER_SECOND_AND_SPEED = 0.6;
+/** How far a zombie walks in a second, for each unit of its speed. */
+const PACE_METRES = 0.6;
 
 let scene: Scene3D;
 let camera: Camera;
@@ -118,7 +118,7 @@ test.each(ZOMBIES)('a planted foot of %s stays put when the animator runs at the
   const zombie = scene.add(create(kind));
   animatorOf(zombie).play('Run');
   animatorOf(zombie).speed = speed;
-  const stride = (METRES_PER_SECOND_AND_SPEED * speed * FRAME) / 1000;
+  const stride = (PACE_METRES * speed * FRAME) / 1000;
   const track = Array.from({ length: 240 }, () => {
     step(FRAME);
     zombie.position.z += stride;

@@ -18,9 +18,9 @@ export function buildArena(level: number, parent: Node3D): Point3D[] {
   const dressing = set && createPrefab(set); // it may still be loading, too
   if (dressing) parent.add(dressing);
   if (GameData.scene) GameData.scene.fog = weather === 'Sandstorm' ? DUST : null;
-  const points = SPAWN_POINTS.map((point) => arena.search(`ZombieBorn${point}`) as Node3D);
+  const points = SPAWN_POINT_NUMBERS.map((point) => arena.search(`ZombieBorn${point}`) as Node3D);
   return points.map(({ worldPosition }) => worldPosition.toVector3());
 }
 
-const SPAWN_POINTS = [1, 2, 3, 4, 5, 6, 7, 8];
+const SPAWN_POINT_NUMBERS = [1, 2, 3, 4, 5, 6, 7, 8];
 const DUST: Fog = { color: 0xb49a65, start: -40, range: 130 };

@@ -8,7 +8,7 @@ import { ZombieScript } from './zombieScript';
 export interface GunParts {
   gunObject: Node3D;
   gunAni: Animator | null;
-  /** Ejects a case. Not every gun has one. */
+  /** The animator that ejects cases. Not every gun has one. */
   bulletAni: Animator | null;
   /** The muzzle flash. */
   fire: Node3D | null;

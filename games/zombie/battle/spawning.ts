@@ -29,7 +29,7 @@ export class Spawning {
   private pont2 = (): void => this.spawn(1, this.pont2);
   private pont3 = (): void => this.spawn(2, this.pont3);
 
-  /** A tick during a pause is lost. */
+  /** Sends the next zombie of a group. A tick during a pause is lost. */
   private spawn(group: number, tick: () => void): void {
     if (GameData.gamePause) return;
     const { count, zobieType } = this.groups[group];
@@ -45,7 +45,7 @@ export class Spawning {
   }
 }
 
-/** Group → its first spawn point, and the one after its last. */
+/** For each group: its first spawn point, and the one after its last. */
 const SPAWN_POINTS: [number, number][] = [
   [0, 3],
   [3, 6],

@@ -11,7 +11,7 @@ export class ZombieScript extends Script<Node3D> {
 
   zombieType = 1;
   hp = 0;
-  /** Hundredths of a unit that it walks in a frame. */
+  /** How far it walks in a frame, in hundredths of a metre. */
   speed = 0;
   stopRun = true;
   /** Whether it has reached the player. */
@@ -47,7 +47,7 @@ export class ZombieScript extends Script<Node3D> {
     this.fullHp = this.hp;
   }
 
-  /** Corpses stay where they are. */
+  /** Lets it walk. Corpses stay where they are. */
   startRun(): void {
     if (this.hp <= 0) return;
     this.play('Run');
@@ -170,7 +170,7 @@ type State = 'Stand' | 'Run' | 'Damage' | 'Death' | 'Attack';
 
 const ORIGIN = { x: 0, y: 0, z: 0 };
 /** A zombie that comes this near has reached the player. */
-const ARRIVAL_METRES = 3;
+export const ARRIVAL_METRES = 3;
 const HEAD_DAMAGE_FACTOR = 3;
 const STUN_FRAMES = 5;
 const DEATH_FRAMES = 70;

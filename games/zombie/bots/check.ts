@@ -20,7 +20,7 @@ export function faultsOf(levels: LevelDesign[], guns: GunRow[]): string[] {
 const LEVEL_COUNT = 50;
 const ZOMBIE_TYPE_COUNT = 12;
 /** A faster zombie would reach the player in less than six seconds, and a slower one would hardly move. */
-const MAX_SPEED = 4.9;
+export const MAX_SPEED = 4.9;
 const MIN_SPEED = 1.2;
 const LATEST_START_SECONDS = 2.5;
 const LONGEST_GAP_SECONDS = 2.6;

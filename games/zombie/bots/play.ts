@@ -17,7 +17,7 @@ export interface Outcome {
   crowds: [number, number, number];
   /** The fewest seconds before the arrival of the next zombie, in the last third of the battle. */
   margin: number;
-  /** How near one came in that time, in units. */
+  /** How near one came in that time, in metres. */
   nearest: number;
   bullets: number;
 }

@@ -2,13 +2,13 @@ import type { Box, Camera, Node3D, Point, Scene3D } from '#engine';
 
 /** How well somebody plays. */
 export interface Skill {
-  /** Frames until he turns to the next zombie. */
+  /** How many frames pass until he turns to the next zombie. */
   reaction: number;
   /** How far his finger goes in a frame, in stage units. */
   hand: number;
   /** How far he aims beside the mark, in stage units. */
   tremor: number;
-  /** How often he aims at a head. */
+  /** The part of the zombies at whose heads he aims. */
   heads: number;
 }
 

@@ -13,7 +13,7 @@ import { tune } from './tune';
 /**
  * `npm run levels -- zombie [numbers]`: writes the game's tables, and lets a bot play the levels, or those that are named, three
  * hundred times as an average and as a careless player, both with the gun that an average player has by then. After the word
- * `tune`, it first looks for speeds with which both win as often as they should.
+ * `tune`, it first looks for speeds with which neither wins more often than wanted.
  */
 export async function reportLevels(words: string[]): Promise<void> {
   makeTables();
@@ -112,7 +112,7 @@ function printFaults(rows: Row[]): void {
   print(`Levels more than ${LARGEST_STEP_POINTS} points from the one before: ${list(isJump)}`);
 }
 
-/** What it is worth to aim at heads, with the same hand. */
+/** Prints how many bullets head shots save, with the same hand. */
 async function reportHeads(battles: Battles, design: LevelDesign): Promise<void> {
   const bulletsOf = async (heads: number) => {
     const gun: GunEntry = { id: 2, level: [8, 8, 8] };

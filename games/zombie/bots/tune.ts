@@ -1,12 +1,13 @@
 import type { GunEntry } from '../framework/playerData';
 import type { LevelDesign } from '../levels/levels';
 import type { Battles } from './battles';
+import { MAX_SPEED } from './check';
 import { SKILLS } from './player';
 
 /**
- * Searches the speeds with which an average and a careless player together win as often as wanted. All else stays as it is
- * designed, also by how much slower big zombies are. It lets both play around its best guess, and fits a logistic regression
- * to the battles of each.
+ * Searches the lowest speeds with which neither an average nor a careless player wins more often than wanted. All else stays as
+ * it is designed, also by how much slower big zombies are. It lets both play around its best guess, and fits a logistic
+ * regression to the battles of each.
  */
 export async function tune(
   battles: Battles,
@@ -27,8 +28,8 @@ export async function tune(
     };
     const places = PLACES.map((part) => best + part * spread);
     await Promise.all(players.flatMap((who) => places.map((x, i) => play(who, x, i))));
-    const chances = players.map((who) => chanceOf(trials[who], best));
-    best = placeOf(chances, wantedOf(level), best);
+    const wanted = wantedOf(level);
+    best = Math.max(...players.map((who) => placeOf(chanceOf(trials[who], best), wanted[who], best)));
   }
   return hurried(design, best);
 }
@@ -41,38 +42,38 @@ interface Trial {
 
 type Chance = (x: number) => number;
 
-/** The part of their battles that they are to win in the first levels, and from the tenth on. In between it falls evenly. */
-const WANTED_WINS = { average: [0.995, 0.84], careless: [0.995, 0.5] };
+/** The part of their battles that they may win in the first levels, and from the tenth on. In between it falls evenly. */
+const WANTED_WINS = { average: [0.995, 0.82], careless: [0.995, 0.5] };
 const LAST_EASY_LEVEL = 3;
 const FIRST_HARD_LEVEL = 10;
 
 /** How far the trials of each round lie around the best guess. They get nearer. */
 const SPREADS = [0.4, 0.25, 0.15];
-/** Where in that range they lie. */
+/** Where the trials lie in that range. */
 const PLACES = [-1, -0.5, 0, 0, 0.5, 1];
 const BATTLES_PER_PLACE = 20;
 /** Trials further from the best guess than this say little about it. */
-const NEAR = 0.4;
+const RELEVANT_SPREAD = 0.4;
 /** What is assumed of a player's chance before there are battles, and how many battles that is worth. */
 const GUESS = { constant: 0, slope: 5, worth: 4 };
 
-/** The sum of both players' chances that a level should give. */
-function wantedOf(level: number): number {
+function wantedOf(level: number): Record<keyof typeof WANTED_WINS, number> {
   const part = Math.min(Math.max(level - LAST_EASY_LEVEL, 0) / (FIRST_HARD_LEVEL - LAST_EASY_LEVEL), 1);
-  return Object.values(WANTED_WINS).reduce((sum, [first, last]) => sum + first + (last - first) * part, 0);
+  const between = ([first, last]: number[]) => first + (last - first) * part;
+  return { average: between(WANTED_WINS.average), careless: between(WANTED_WINS.careless) };
 }
 
 function hurried({ monsters }: LevelDesign, x: number): LevelDesign['monsters'] {
-  const faster = (speed: number) => Math.round(100 * speed * Math.exp(x)) / 100;
+  const faster = (speed: number) => Math.min(Math.round(100 * speed * Math.exp(x)) / 100, MAX_SPEED);
   return { ...monsters, speed1: faster(monsters.speed1), speed2: faster(monsters.speed2) };
 }
 
-/** Where chances that fall with x add up to a sum, by bisection around a place. */
-function placeOf(chances: Chance[], sum: number, around: number): number {
+/** Where a chance that falls with x has a value, by bisection around a place. */
+function placeOf(chance: Chance, wanted: number, around: number): number {
   let [low, high] = [around - 1, around + 1];
   while (high - low > 0.001) {
     const middle = (low + high) / 2;
-    if (chances.reduce((total, chance) => total + chance(middle), 0) > sum) low = middle;
+    if (chance(middle) > wanted) low = middle;
     else high = middle;
   }
   return low;
@@ -80,7 +81,7 @@ function placeOf(chances: Chance[], sum: number, around: number): number {
 
 /** How likely a player is to win, by a logistic regression of his trials around a place, fitted by gradient descent. */
 function chanceOf(trials: Trial[], around: number): Chance {
-  const near = trials.map(({ x, won }) => ({ x: x - around, won })).filter(({ x }) => Math.abs(x) < NEAR);
+  const near = trials.map(({ x, won }) => ({ x: x - around, won })).filter(({ x }) => Math.abs(x) < RELEVANT_SPREAD);
   let { constant, slope } = GUESS;
   const { worth } = GUESS;
   const chance = (x: number) => 1 / (1 + Math.exp(slope * x - constant));

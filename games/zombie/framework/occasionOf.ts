@@ -1,6 +1,6 @@
 import { arenaOf } from './arenaOf';
 
-/** The prefabs of all kinds of weather are named like these. */
+/** The kinds of weather. Their prefabs have the same names. */
 export type Weather =
   'Clear' | 'Snow' | 'Rain' | 'Fireflies' | 'Embers' | 'Petals' | 'Sandstorm' | 'Sunshine' | 'Sunset' | 'Aurora';
 
@@ -17,7 +17,7 @@ export function occasionOf(level: number): Occasion {
   return arenaOf(level) === DESERT && level % 2 === 0 ? { ...occasion, weather: 'Sandstorm' } : occasion;
 }
 
-/** One after the other, from the second level on. Their number shares no factor with the five arenas, so that all meet. */
+/** What the levels from the second on show, again and again. Their number shares no factor with the five arenas, so that all meet. */
 const OCCASIONS: Occasion[] = [
   { weather: 'Fireflies', set: 'SetToadstools' },
   { weather: 'Sunset', set: 'SetBeach' },
@@ -31,5 +31,5 @@ const OCCASIONS: Occasion[] = [
   { weather: 'Sunshine', set: 'SetSea' },
   { weather: 'Sunset' },
 ];
-/** The number of that arena. */
+/** The number of the arena in the desert. */
 export const DESERT = 5;

@@ -59,7 +59,7 @@ export class PlimsyDataPlugin extends PlimsyPlugin {
     this.updateSound();
   }
 
-  /** Turns vibration on, which one feels, or off. */
+  /** Turns vibration off, or on, which the phone confirms by a short one. */
   updateShock(): void {
     PlayerData.shock = PlayerData.shock === 0 ? 1 : 0;
     this.shortShock();

@@ -24,7 +24,7 @@ type Group = 1 | 2 | 3;
 export type LevelRow = Record<`Spot${Group}spawnTotal` | `spawnGap${Group}`, number> &
   Record<`spawnMonsterPool${Group}` | 'title', string>;
 
-/** Hit points and speed at a level: 1 of most zombies, 2 of the fat ones. */
+/** Hit points and speed at a level: `hp1` and `speed1` of most zombies, `hp2` and `speed2` of the fat ones. */
 export interface MonsterRow {
   hp1: number;
   speed1: number;

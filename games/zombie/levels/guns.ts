@@ -37,7 +37,7 @@ const RELOAD_BONUS_FRAMES = 32;
 const RELOAD_BONUS_REST_PART = 0.78;
 const FIRST_PRICE_GOLD = 180;
 const PRICE_GROWTH_FACTOR = 1.1;
-/** `raised` counts from 0. */
+/** The row of a gun after `raised` upgrades. */
 function rowOf({ bullets, damage, shotFrames, reloadFrames }: GunDesign, raised: number): GunRow {
   const reload = reloadFrames - raised - Math.round(RELOAD_BONUS_FRAMES * (1 - RELOAD_BONUS_REST_PART ** raised));
   return {

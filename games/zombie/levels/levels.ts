@@ -4,7 +4,7 @@ import { gunRows } from './guns';
 
 /**
  * A level, as a designer writes it. The groups come from the left gate, from the right one, and from holes close by; the first
- * two also from the gate in the middle. The end of a line tells its idea to those who read the table.
+ * two also from the gate in the middle.
  */
 export interface LevelDesign {
   groups: { count: number; types: number[]; gap: number }[];

@@ -30,7 +30,7 @@ export class AimGuide {
     this.view.guide.visible = false;
   }
 
-  /** Once in each frame. */
+  /** Runs once in each frame. */
   update(): void {
     if (GameData.gamePause) return;
     const target = plugins.game.state && !plugins.game.Death ? plugins.game.nextArrival : undefined;

@@ -18,7 +18,7 @@ export class DangerSign {
     this.view.life.scale(1);
   }
 
-  /** Once in each frame. */
+  /** Runs once in each frame. */
   update(): void {
     const zombie = plugins.game.state && !plugins.game.Death ? plugins.game.nextArrival : undefined;
     if (!zombie || zombie.framesLeft >= WARNING_FRAMES) {

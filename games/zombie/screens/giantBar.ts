@@ -19,7 +19,7 @@ export class GiantBar {
     this.view.giant.visible = false;
   }
 
-  /** Once in each frame. */
+  /** Runs once in each frame. */
   update(): void {
     if (!this.giants.length) return;
     const health = this.giants.reduce((sum, giant) => sum + giant.health, 0) / this.giants.length;

@@ -15,7 +15,7 @@ export class HealthBars {
     this.parent.destroyChildren();
   }
 
-  /** Once in each frame. */
+  /** Runs once in each frame. */
   update(): void {
     if (!plugins.game.state) this.clear();
     else plugins.game.zombieControlList.forEach(this.follow);

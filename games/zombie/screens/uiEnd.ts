@@ -14,7 +14,7 @@ import { openInsert, uiOverlay } from './uiOverlay';
 export class uiEnd extends uiOverlay<EndLayout> {
   /** 1: the needle turns towards 90 degrees, 0: towards -90. */
   direction = 1;
-  /** Degrees a frame. */
+  /** How far the needle turns in a frame, in degrees. */
   angel = 3;
   isPauseAni = false;
   /** What the needle points at, 2 to 5. */
@@ -71,7 +71,7 @@ export class uiEnd extends uiOverlay<EndLayout> {
     this.coinNum = GameData.killZombie * this.killCoin;
   }
 
-  /** The needle: one step in each frame, also while the screen is hidden. */
+  /** Turns the needle by one step in each frame, also while the screen is hidden. */
   private startWheelAni = (): void => {
     if (this.isPauseAni) return;
     const { pointer } = this._view;

@@ -164,14 +164,14 @@ export class uiHome extends uiBase<HomeLayout> {
     });
   }
 
-  /** The other levels can't be played. */
+  /** Starts the battle of the lit level. The others can't be played. */
   private onLevelBtnFun(index: number): void {
     if (this.isLeaving || index !== this.curAniIndex) return;
     PlimsyTools.playBtnSound();
     this.onOutAni(() => this.enterGame());
   }
 
-  /** The place of the current level in its group of five. */
+  /** Lights the button of the current level, one of a group of five. */
   private lightLevel(): void {
     this.curAniIndex = ((PlayerData.Level - 1) % 5) + 1;
     for (const [i, { done, lock, giant }] of this.levelButtons.entries()) {

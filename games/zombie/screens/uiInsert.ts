@@ -35,7 +35,7 @@ export class uiInsert extends uiBase<InsertLayout> {
     this.onHide();
   }
 
-  /** The switch can make the button miss some taps; it is off. */
+  /** Closes the frame. A remote switch can make the button miss some taps. */
   private doCloseView(): void {
     const draw = PlimsyTools.random(0, 100);
     const limit = plugins.ad.valueOf(Switch.closeChance);

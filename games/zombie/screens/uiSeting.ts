@@ -5,7 +5,7 @@ import type { SetingLayout } from '../layouts';
 import { Switches } from './switches';
 import { openInsert, uiOverlay } from './uiOverlay';
 
-/** The settings. */
+/** The settings screen. */
 export class uiSeting extends uiOverlay<SetingLayout> {
   left = 388;
   right = 488;

@@ -101,7 +101,7 @@ export class uiShop extends uiBase<ShopLayout> {
     this.showPayable();
   }
 
-  /** The gun, what it is good at, and the outline of what it becomes. */
+  /** Shows the gun, what it is good at, and the outline of what it becomes. */
   private showForms(gun: GunEntry): void {
     const { photo, strength, evolved, shadow } = this._view;
     photo.picture = gunPicture(gun);
@@ -115,7 +115,7 @@ export class uiShop extends uiBase<ShopLayout> {
     showGunStats(this._view, gun, plugins.data.checkGun(PlayerData.GunNum));
   }
 
-  /** The level of an upgrade track and the price of the next. */
+  /** Shows the level of an upgrade track, and the price of the next one. */
   private updateTrack(track: number): void {
     const { level } = plugins.data.checkGun(this.shopIndex) ?? newGun(this.shopIndex);
     const button = this.trackButton(track);
