@@ -153,6 +153,22 @@ test('a switch is kept, and told to the hall', async () => {
   screen.HideUI();
 });
 
+test.each<[string, open: () => void]>([
+  ['ui_match', () => GlobalUnit.gameManager.StartMatch(true)],
+  ['ui_map', () => GlobalUnit.ShowUI('ui_prefabs/ui_map.prefab')],
+])('the lobby stays in sight under %s', async (name, open) => {
+  const path = `ui_prefabs/${name}.prefab`;
+  const { ui_main } = GlobalUnit.uiRoot;
+  ui_main.visible = true;
+  open();
+  await vi.waitUntil(async () => {
+    await runMsWithTimers(20);
+    return GlobalUnit.GetUI(path)?.live;
+  }, 20_000);
+  expect(ui_main.owner).toMatchObject({ visible: true, alpha: 1 });
+  GlobalUnit.HideUI(path);
+});
+
 test('a race that starts is alone: no other screen of the lobby opens with it', async () => {
   const { gameManager, uiRoot } = GlobalUnit;
   const { owner } = uiRoot.ui_main;

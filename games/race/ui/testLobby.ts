@@ -1,6 +1,6 @@
 import { vi } from 'vitest';
-import { stage } from '#engine';
-import { openHall, runMsWithTimers, type TestHall } from '#testing';
+import { type Box, stage } from '#engine';
+import { openHall, runMsWithTimers, type TestHall, tap } from '#testing';
 import '../framework/managers';
 import { GlobalUnit } from '../framework/globalUnit';
 import { openScene } from '../framework/scenes';
@@ -17,4 +17,12 @@ export async function openLobby(): Promise<TestHall> {
     return GlobalUnit.uiRoot?.ui_main?.visible;
   }, 20_000);
   return hall;
+}
+
+/** Taps a button twice, as impatient players do. */
+export async function press(button: Box): Promise<void> {
+  await runMsWithTimers(700); // before, it would be a double tap with the last one
+  tap(button);
+  tap(button);
+  await runMsWithTimers(100);
 }

@@ -115,11 +115,11 @@ export class UI_Match extends WKUI<ui_matchLayout> {
   }
 }
 
-/** The others' heads come between these times after the screen. */
-const HEAD_DELAY_MS = [500, 2000] as const;
-
 function createGrid(node: Box, ...places: Parameters<UIMatchCmp['InitBaseIcons']>): UIMatchCmp {
   const grid = node.getScript(UIMatchCmp) as UIMatchCmp;
   grid.InitBaseIcons(...places);
   return grid;
 }
+
+/** The others' heads come between these times after the screen. */
+const HEAD_DELAY_MS = [500, 2000] as const;

@@ -6,8 +6,6 @@ export function noticeOf({ id, notice_str }: RankRow): string {
   return id > LAST_RANK_WITH_NOTICE ? '' : notice_str;
 }
 
-const LAST_RANK_WITH_NOTICE = 5;
-
 /** The first skin or map that a rank unlocks. */
 export interface Unlock {
   name: string;
@@ -21,3 +19,5 @@ export function unlockOf({ unlock_type, unlock_value }: RankRow): Unlock | null 
   const map = unlock_type[0] === ERankUnlock.Map && RoadConfig.dataList.find(({ scene_key }) => scene_key === id);
   return map ? { name: map.scene_name, picture: map.icon_path } : null;
 }
+
+const LAST_RANK_WITH_NOTICE = 5;
