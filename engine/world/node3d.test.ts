@@ -158,3 +158,12 @@ test('all nodes of a class are found, the node itself included', () => {
   expect(root.all(Camera)).toEqual([root, eye]);
   expect(rig.all(Camera)).toEqual([eye]);
 });
+
+test('a name is found anywhere below a scene, the first branch before its neighbours', () => {
+  const scene = new Scene3D();
+  const [building, street] = ['building', 'street'].map((name) => scene.add(new Node3D().set({ name })));
+  const tenant = building.add(new Node3D()).add(new Camera().set({ name: 'person' }));
+  street.add(new Node3D().set({ name: 'person' }));
+  expect(scene.search('person', Camera)).toBe(tenant);
+  expect(scene.search('nobody')).toBeNull();
+});
