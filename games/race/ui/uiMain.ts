@@ -71,7 +71,7 @@ export class UI_Main extends WKUI<UI_MainLayout> {
     this.visible = true;
   }
 
-  /** The sign-in button goes after the last gift; its dot shows that one waits. */
+  /** Shows by a dot on the sign-in button that a gift waits, and hides the button after the last one. */
   checkSign(): void {
     const { isGetSignReward, curSignDay } = GlobalUnit.dataManager;
     this.owner.img_sign_red.visible = !isGetSignReward;
@@ -125,10 +125,10 @@ export class UI_Main extends WKUI<UI_MainLayout> {
     else GlobalUnit.gameManager.StartMatch(isSingle, null);
   }
 
-  /** Promotional material has come; the lobby has no place for any. */
+  /** Runs when promotional material has come. The lobby has no place for any. */
   private _UpdateADState(): void {}
 }
 
-/** The second start button begins to gleam after the first one. */
+/** How long after the first start button the second one begins to gleam. */
 const SECOND_GLOW_MS = 1200;
 const WOBBLE_INTERVAL_MS = 2000;
