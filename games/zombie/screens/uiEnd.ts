@@ -67,8 +67,12 @@ export class uiEnd extends uiOverlay<EndLayout> {
   private initWheel(): void {
     this.claim = new Claim();
     this.isPauseAni = false;
-    this.choice.show();
+    this.ShowCheckBox();
     this.coinNum = GameData.killZombie * this.killCoin;
+  }
+
+  private ShowCheckBox(): void {
+    this.choice.show();
   }
 
   /** Turns the needle by one step in each frame, also while the screen is hidden. */

@@ -1,6 +1,6 @@
 import { clock, type Point } from '#engine';
 import type { LevelsLayout } from '../../../layouts';
-import { VynAni2D, VynControl, VynScene } from '../../../vyn/vyn';
+import { VynAni2D, VynControl, VynDate, VynScene } from '../../../vyn/vyn';
 import * as Control3D from '../control3D';
 import * as GameData from '../data/gameData';
 import { ROAD_NAMES } from '../data/roadNames';
@@ -22,6 +22,8 @@ export class Levels extends VynScene.SceneBase<LevelsLayout> {
   /** False until the first energy event, which reports the starting energy and shows no counter. */
   private startShowNum = false;
   private lastPlusOrMinus = 0;
+  /** When the energy last changed, in ms since 1970. */
+  private lastTime = 0;
   /** The running total of the floating counter. */
   private lastNum = 0;
 
@@ -131,9 +133,12 @@ export class Levels extends VynScene.SceneBase<LevelsLayout> {
   /** Gains in quick succession add up, and so do losses. */
   private showChange(change: number): void {
     const { lbContinuousNum, lbPhew, aniBeAttacked, aniContinuousNum, aniPhew } = this.owner;
-    const goesOn = lbContinuousNum.visible && Math.sign(change) === Math.sign(this.lastPlusOrMinus);
+    const { time } = VynDate.Now;
+    const isQuick = time - this.lastTime < COUNTER_MS;
+    const goesOn = isQuick && Math.sign(change) === Math.sign(this.lastPlusOrMinus);
     this.lastNum = goesOn ? this.lastNum + change : change;
     this.lastPlusOrMinus = change;
+    this.lastTime = time;
     if (change < 0) {
       aniBeAttacked.play();
       aniPhew.stop();

@@ -6,7 +6,7 @@ import type { RoadPart, RoadRecord } from '../data/levels';
 import { GameEvent } from '../events';
 import { create3D } from '../resources';
 import { AIR_HEIGHT, Aloft } from './aloft';
-import { chooseColors, colorBubble } from './bubbleColors';
+import { changeColor, chooseColors } from './bubbleColors';
 import type { Landscape } from './landscapes';
 import { dressFor } from './partLook';
 import { gateColorOf, groupOf, isBubble, isGate, isKey, kindOf } from './partNames';
@@ -150,7 +150,7 @@ export abstract class SceneBase {
     this.place(segment, record);
     if (!parts.every((part) => this.addPart(segment, part, record))) return false;
     chooseColors(record, this.colorIndex);
-    for (const child of segment.children) colorBubble(child as Piece, record);
+    for (const child of segment.children) changeColor(child as Piece, record);
     trimSegment(segment, record.length, this.theme);
     return true;
   }
