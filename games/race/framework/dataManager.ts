@@ -53,7 +53,7 @@ export class DataManager {
     this._unlockedSkinIds = ownedIds ? StringEx.SplitToIntArray(ownedIds, ',') : [FIRST_SKIN];
     this._trySkinCount = readEntries('_trySkinCount', wholeNumber);
     this._unlockProgress = readEntries('_unlockProgress', wholeNumber);
-    this.currentSkinId = this.wearable(readCount('_currentSkinId', this._unlockedSkinIds[0]));
+    this.wear(readCount('_currentSkinId', this._unlockedSkinIds[0]));
     this.lastOpenTime = readCount('lastOpenTime', Number.NaN);
     this.musicOn = readFlag('musicOn');
     this.soundOn = readFlag('soundOn');
@@ -206,9 +206,10 @@ export class DataManager {
     for (let id = 1; id < this.currentRankInfo.id; id += 1) this.UnlockRankSkins(RankConfig.data[id]);
   }
 
-  /** The skin with that id, or the first one if the game has none. */
-  private wearable(id: number): number {
-    return CharactorConfig.data[id] ? id : FIRST_SKIN;
+  /** Puts on a stored skin. If the game has none with that id, the player gets the first one. */
+  private wear(id: number): void {
+    this.currentSkinId = CharactorConfig.data[id] ? id : FIRST_SKIN;
+    if (id !== this.currentSkinId) this.UnlockSkin(FIRST_SKIN);
   }
 }
 
