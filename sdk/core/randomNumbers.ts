@@ -16,7 +16,7 @@ export const randomNumbers = {
     return list;
   },
 
-  /** With two decimals. An `exclude` never comes; there must be other numbers in the range. */
+  /** A random number with two decimals. An `exclude` never comes; there must be other numbers in the range. */
   randomFloat(min: number, max?: number, exclude?: number): number {
     return drawn(() => Math.round(randomNumbers.random(min, max) * 100) / 100, exclude);
   },

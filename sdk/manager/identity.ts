@@ -15,7 +15,7 @@ export const identity = {
   /** The host's adapter. */
   sdk: fromStart<PlatformBase>(),
 
-  /** The switch of the host on which the page runs is true. */
+  // The switch of the host on which the page runs is true
   isWebsub: false,
   isWeb: false,
   isOppo: false,

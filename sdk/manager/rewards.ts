@@ -172,7 +172,7 @@ export interface Prize {
   num: number;
   icon: string;
   probability: number;
-  /** Only in chests that were opened for a video. */
+  /** Whether the prize is only in chests that were opened for a video. */
   video: boolean;
 }
 

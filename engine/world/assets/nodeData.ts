@@ -40,7 +40,7 @@ export interface NodeData {
   /** Changes to the descendants that came with `prefab`, by their names. */
   overrides?: Record<string, NodeData>;
 
-  /** The scene gets these as soon as the node is in it. */
+  /** The scene gets this fog, ambient light and sky as soon as the node is in it. */
   fog?: Fog;
   ambient?: Ambient;
   /** The colours of horizon, middle and zenith, or a model that stays around the camera. */

@@ -58,7 +58,7 @@ export class SunLight extends DirectionalLight {
     matrix.multiplyMatrices(this.toShadowMap, camera.matrixWorldInverse);
   }
 
-  /** three.js makes a new map where it finds none. */
+  /** Sets the size of the shadow map. three.js makes a new map where it finds none. */
   private resize(pixels: number): void {
     this.shadow.mapSize.set(pixels, pixels);
     this.shadow.map?.dispose();

@@ -8,7 +8,7 @@ export interface NativeSpotData {
   title?: string;
   desc?: string;
   clickBtnTxt?: string;
-  /** One of them is shown large; without any, one of the icons. */
+  /** Large pictures, of which one is shown; without any, it is one of the icons. */
   imgUrlList: string[];
   iconUrlList: string[];
   logoUrl?: string;
