@@ -203,9 +203,9 @@ export class Sound {
 export interface SoundTraits {
   /** The part of the file that repeats: the format pads a file with silence at both ends. */
   loop?: Loop;
-  /** It is a piece of music itself: the game's music is silent meanwhile. */
+  /** The sound is a piece of music itself: the game's music is silent meanwhile. */
   isJingle?: boolean;
-  /** It is often heard, so its speed differs each time, by up to this share. */
+  /** The sound is often heard, so its speed differs each time, by up to this share. */
   variation?: number;
 }
 

@@ -192,7 +192,7 @@ export interface HallSettings {
 
 export interface Ad {
   kind: 'video' | 'interstitial';
-  /** When it ends by itself, as `Date.now()` counts. */
+  /** When the ad ends by itself, as `Date.now()` counts. */
   until: number;
 }
 

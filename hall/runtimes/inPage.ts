@@ -52,7 +52,7 @@ function install(choice: RuntimeChoice): void {
   holdFramesWhileCovered();
 }
 
-/** These hosts don't tell a game to pause: they give it no frames. */
+/** Gives the game no frames while it is covered. These hosts don't tell a game to pause. */
 function holdFramesWhileCovered(): void {
   const request = window.requestAnimationFrame.bind(window);
   window.requestAnimationFrame = (callback) =>

@@ -218,7 +218,7 @@ export function hideBlock(): void {
  */
 export const BLOCK_TIMEOUT = 8000;
 
-/** For so long an unanswered request keeps unrequested videos away. */
+/** How long an unanswered request keeps unrequested videos away. */
 const ANSWER_AWAITED_MS = 60_000;
 let openRequest: { time: number } | undefined;
 

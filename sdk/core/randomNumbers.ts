@@ -25,7 +25,7 @@ export const randomNumbers = {
     return drawn(() => Math.floor(randomNumbers.random(min, max)), exclude);
   },
 
-  /** From `min` up to `max`, or from 0 up to the one number given. */
+  /** A random number from `min` up to `max`, or from 0 up to the one number given. */
   random(min: number, max?: number): number {
     const [from, to] = randomNumbers._parseRandomParam(min, max);
     return from + Math.random() * (to - from);

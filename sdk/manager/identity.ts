@@ -181,7 +181,7 @@ function fromStart<Kind>(): Kind {
   return undefined as Kind;
 }
 
-/** Without J, as the servers have always known it. */
+/** The letters of a player id. J is missing, as the servers have always known it. */
 const UUID_LETTERS = '0123456789ABCDEFGHIGKLMNOPQRSTUVWXYZabcdefghigklmnopqrstuvwxyz';
 
 function readGameVersion(adapter: PlatformBase): void {

@@ -16,11 +16,11 @@ export interface NodeData {
   scale?: Triple | number;
   /** The node is a copy of this model or prefab; a path without an extension is a model. */
   prefab?: string;
-  /** For the models of the node and its descendants: a ".material" file, or its content. */
+  /** The material for the models of the node and its descendants: a ".material" file, or its content. */
   material?: string | MaterialData;
   /** False: its models cast no shadow. */
   shadow?: boolean;
-  /** For the model and those below it: beyond this distance from the camera they aren't drawn. */
+  /** The distance from the camera beyond which the model and those below it aren't drawn. */
   drawDistance?: number;
   /** False: the model is not drawn; its collider and its children stay. */
   visible?: boolean;

@@ -6,7 +6,7 @@ export class SunLight extends DirectionalLight {
   /** The direction toward the sun. */
   readonly direction = new Vector3();
   private readonly center = new Vector3();
-  /** From the light's view space to shadow map coordinates. */
+  /** The matrix from the light's view space to shadow map coordinates. */
   private readonly toShadowMap = new Matrix4();
   private radius = 0;
   private lastColor?: Sun['color'];
