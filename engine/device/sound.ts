@@ -40,12 +40,12 @@ export class Sound {
     if (!path || this.muted.effects || !this.open()) return null;
     const isEndless = times === 0;
     if (!isEndless && !this.output.isAudible) return null;
-    const rivals = this.voices.filter((voice) => voice.isEndless === isEndless);
-    const same = rivals.filter((voice) => voice.path === path);
-    const newest = same[same.length - 1];
+    const sameKind = this.voices.filter((voice) => voice.isEndless === isEndless);
+    const samePath = sameKind.filter((voice) => voice.path === path);
+    const newest = samePath[samePath.length - 1];
     if (newest && (isEndless || (!done && performance.now() - newest.startedAt < MERGE_WINDOW_MS))) return newest;
-    if (same.length >= MAX_VOICES_PER_SOUND) same[0].stop();
-    else if (!isEndless && rivals.length >= MAX_VOICES) rivals[0].stop();
+    if (samePath.length >= MAX_VOICES_PER_SOUND) samePath[0].stop();
+    else if (!isEndless && sameKind.length >= MAX_VOICES) sameKind[0].stop();
     const voice = new Voice(path, times, done, this.forget);
     voice.speed = this.nextSpeed(path);
     this.voices.push(voice);

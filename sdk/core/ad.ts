@@ -169,7 +169,7 @@ export const SdkAD = {
   unblock(): void {
     clearTimeout(SdkAD._videoAdTimeOut);
     clearTimeout(longestVideo);
-    if (SdkManager._block) SdkManager._block.visible = false;
+    hideBlock();
   },
 
   autoShowSpot(): void {
@@ -206,6 +206,11 @@ export const SdkAD = {
   showTemplateSpot: () => SdkManager.sdk.showTemplateSpot(),
   showNativeSpot: () => SdkManager.sdk.showNativeSpot(),
 };
+
+/** Takes away the layer that `SdkManager.showBlockNode` has put over the game. */
+export function hideBlock(): void {
+  if (SdkManager._block) SdkManager._block.visible = false;
+}
 
 /** Milliseconds. These are page timers: they go on while the host has the game paused. */
 export const BLOCK_TIMEOUT = 8000;

@@ -1,5 +1,5 @@
 import type { Box } from '#engine';
-import { SdkAD } from '../core/ad';
+import { hideBlock, SdkAD } from '../core/ad';
 import { SdkConfig } from '../core/config';
 import { BindBtnCtrl, PlatformFlags, SpotKind, VideoAdState } from '../core/definitions';
 import { tellHost } from '../core/host';
@@ -179,7 +179,7 @@ export const ads = {
     SdkManager._videoAdTimeOut = setTimeout(() => {
       if (!SdkManager.isHuawei) SdkManager._adVideo?.loadAd();
     }, 15_000);
-    if (SdkManager._block) SdkManager._block.visible = false;
+    hideBlock();
   },
 
   showLaunchReward(): void {},

@@ -1,5 +1,5 @@
 import { Box, type Point } from '#engine';
-import { SdkAD } from '../core/ad';
+import { hideBlock, SdkAD } from '../core/ad';
 import { SdkCache } from '../core/cache';
 import { VideoAdState } from '../core/definitions';
 import { SdkManager } from '../core/sdkManager';
@@ -68,7 +68,7 @@ export const rewards = {
     SdkManager.showBlockNode();
     const dialog = await createWidget('sdkPref/sdk/AdGridChest.json');
     const chests = dialog && scriptOf<GridChest>(dialog, 'SDK/res/sdk/adGridChest/AdGridChest');
-    if (SdkManager._block) SdkManager._block.visible = false;
+    hideBlock();
     if (!chests) return;
     SdkManager.sdkRoot.add(dialog);
     await new Promise<void>((resolve) => Object.assign(chests, { data: prizes, callback, resolve }).init());

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { Box } from '#engine';
 import type { PageGlobals } from '../core/page';
-import { openPage } from '../testPage';
+import { openPage, putOnPage } from '../testPage';
 
 beforeEach(() => {
   vi.useFakeTimers();
@@ -31,10 +31,9 @@ test.each<[string, Partial<PageGlobals>, boolean, string, boolean, number]>([
   }
   Object.assign(adapters, { qq: Chat, kuaishou: Chat });
   vi.spyOn(console, 'error').mockReturnValue();
-  vi.stubGlobal('document', { createElement: () => ({}), head: { append: () => {} } });
+  putOnPage({ document: { createElement: () => ({}), head: { append: () => {} } } } as object);
   void sdk.init({ isWebSub });
   expect([sdk.sdk.constructor.name, sdk.isPure, sdk.isTestMode]).toEqual([adapter, isPure, isTestMode]);
-  vi.unstubAllGlobals();
 });
 
 test('everything can be used as soon as the first call returns; a second one changes nothing', async () => {

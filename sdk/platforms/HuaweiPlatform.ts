@@ -3,10 +3,11 @@ import { SdkAD } from '../core/ad';
 import { SdkNativeConfig } from '../core/nativeConfig';
 import { inTurn } from '../core/platformBase';
 import { SdkManager } from '../core/sdkManager';
+import { waitAtMost } from '../core/timeouts';
 import { SdkUtils } from '../core/utils';
 import type { NativeSpotData } from '../res/native/NativeSpot';
 import type { AdStyle, LaunchOptions, NativeEntry } from './runtimes/common';
-import { ask, type Outcome, TIMEOUTS_MS, tell, waitBriefly } from './shared/calls';
+import { ask, type Outcome, TIMEOUTS_MS, tell } from './shared/calls';
 import { qg } from './shared/quickGamePlatform';
 import { type AdListeners, type AdSet, createAds, RuntimeAd } from './shared/runtimeAd';
 import { RuntimePlatform } from './shared/runtimePlatform';
@@ -44,7 +45,7 @@ export class HuaweiPlatform extends RuntimePlatform {
       this.loginRsolve = resolve;
     });
     void this._login();
-    return waitBriefly(loggedIn, TIMEOUTS_MS.form);
+    return waitAtMost(loggedIn, TIMEOUTS_MS.form, 'the login');
   }
 
   /** The start goes on whether it succeeds or not. */

@@ -7,6 +7,7 @@ import { SdkNetUtils } from '../core/netUtils';
 import { type AttributionReporter, page } from '../core/page';
 import type { SystemInfo } from '../core/platformBase';
 import { SdkManager } from '../core/sdkManager';
+import { waitAtMost } from '../core/timeouts';
 import { SdkUser } from '../core/user';
 import { SdkUtils } from '../core/utils';
 import { asNumber, isRecord } from '../core/values';
@@ -14,7 +15,7 @@ import type { OnlineData } from '../manager/onlineData';
 import { kuaishouLaunchVideo } from './kuaishouLaunchVideo';
 import type { AdOptions, AdStyle, Failure, LaunchOptions, VideoEnd } from './runtimes/common';
 import type { Kuaishou } from './runtimes/miniGames';
-import { ask, type Guarded, guard, type Outcome, runtimeAt, TIMEOUTS_MS, tell, waitBriefly } from './shared/calls';
+import { ask, type Guarded, guard, type Outcome, runtimeAt, TIMEOUTS_MS, tell } from './shared/calls';
 import { fetchOpenId } from './shared/openId';
 import { type AdListeners, RuntimeAd } from './shared/runtimeAd';
 import { RuntimePlatform } from './shared/runtimePlatform';
@@ -58,7 +59,7 @@ export class KuaishouPlatform extends RuntimePlatform {
     if (this.isLoging) return;
     this.isLoging = true;
     await new kuaishouLaunchVideo(ks, this.getVideoSysID()).launchVideoPromise;
-    await waitBriefly(this.identify(), TIMEOUTS_MS.login);
+    await waitAtMost(this.identify(), TIMEOUTS_MS.login, 'the login');
   }
 
   private async identify(): Promise<void> {

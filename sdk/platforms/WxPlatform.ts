@@ -2,10 +2,11 @@ import { type Box, type Point, stage } from '#engine';
 import type { ServerReply } from '../core/http';
 import { inTurn, type SystemInfo } from '../core/platformBase';
 import { SdkManager } from '../core/sdkManager';
+import { waitAtMost } from '../core/timeouts';
 import { SdkUtils } from '../core/utils';
 import type { AdObject, AdStyle, LaunchOptions } from './runtimes/common';
 import type { ClubButton, WeChat } from './runtimes/miniGames';
-import { ask, type Guarded, guard, type Outcome, runtimeAt, TIMEOUTS_MS, tell, waitBriefly } from './shared/calls';
+import { ask, type Guarded, guard, type Outcome, runtimeAt, TIMEOUTS_MS, tell } from './shared/calls';
 import { maySendLoginCode } from './shared/openId';
 import { type AdListeners, destroyAds, RuntimeAd } from './shared/runtimeAd';
 import { RuntimePlatform } from './shared/runtimePlatform';
@@ -45,7 +46,7 @@ export class WxPlatform extends RuntimePlatform {
   // Login
 
   override async login(): Promise<void> {
-    await waitBriefly(this.identify(), TIMEOUTS_MS.login);
+    await waitAtMost(this.identify(), TIMEOUTS_MS.login, 'the login');
   }
 
   private async identify(): Promise<void> {

@@ -17,10 +17,10 @@ export interface TouchEvents {
 }
 
 /**
- * A finger on the screen, as the listeners of touch events get it.
+ * A finger on the screen, as the listeners of touch events get it: one object for as long as the finger is down. Read from
+ * it, don't keep it.
  *
  * The second tap of a double tap doesn't reach what the first one has opened or uncovered (see `doubleTap`).
- * It is one object for as long as the finger is down: read from it, don't keep it.
  */
 export class Touch {
   stageX = 0;

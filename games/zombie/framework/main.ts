@@ -20,7 +20,6 @@ export class Main {
   }
 
   private async start(): Promise<void> {
-    document.title = 'Plimsy';
     const { width, background, debug } = GameConfig;
     await boot({ width, background, debug, versioned: false });
     createWorld();

@@ -2,6 +2,7 @@ import { sound } from '#engine';
 import { GameData } from './gameData';
 import { type GunEntry, MAX_GUN_LEVEL, newGun, PlayerData } from './playerData';
 import { PlimsyPlugin } from './plimsyPlugin';
+import { PlimsyTools } from './plimsyTools';
 import { savedRecord } from './savedRecord';
 import { stage } from './stage';
 
@@ -41,13 +42,15 @@ export class PlimsyDataPlugin extends PlimsyPlugin {
     savedRecord.write('Level');
   }
 
-  /** Takes over whether music is heard; muted, it waits. */
+  /** Takes over whether music may be heard, and starts or stops it. */
   updateMusic(): void {
     PlayerData.music = sound.musicMuted ? 0 : 1;
+    if (sound.musicMuted) sound.stopMusic();
+    else PlimsyTools.playMusic();
     savedRecord.write('Music');
   }
 
-  /** Takes over whether effects are heard. */
+  /** Takes over whether effects may be heard, and stops them if not. */
   updateSound(): void {
     PlayerData.sound = sound.effectsMuted ? 0 : 1;
     if (sound.effectsMuted) sound.stopEffects();
@@ -108,6 +111,7 @@ export class PlimsyDataPlugin extends PlimsyPlugin {
 
   equipGun(id: number): boolean {
     PlayerData.GunNum = id;
+    savedRecord.write('GunNum');
     this.writeStorage();
     return true;
   }

@@ -1,8 +1,9 @@
 import { type Camera, type Point3D, type StagePoint, sound } from '#engine';
 import { GameData } from './gameData';
+import { PlayerData } from './playerData';
 import { random } from './random';
 
-/** Random numbers, projection, the time's text, and sounds. The player's switches mute them in the engine. */
+/** Random numbers, projection, the time's text, and sounds, which play only while their switch in the player record is on. */
 export const PlimsyTools = {
   random,
 
@@ -18,7 +19,7 @@ export const PlimsyTools = {
   },
 
   playMusic(): void {
-    sound.playMusic(soundPath('BGM1'));
+    if (PlayerData.music === 1) sound.playMusic(soundPath('BGM1'));
   },
 
   playShootSound(): void {
@@ -46,7 +47,7 @@ export const PlimsyTools = {
   },
 
   playSound(name: string): void {
-    sound.play(soundPath(name));
+    if (PlayerData.sound === 1) sound.play(soundPath(name));
   },
 };
 

@@ -79,6 +79,7 @@ export class uiHome extends uiBase<HomeLayout> {
     super.onHide();
     this.crowd.hide();
     this.coins?.destroy();
+    plugins.game.fireworks.stop();
     this.lastGold = PlayerData.Gold;
   }
 

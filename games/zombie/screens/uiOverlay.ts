@@ -32,6 +32,14 @@ export abstract class uiOverlay<View extends Box = Box> extends uiBase<View> {
     else hide();
   }
 
+  /** Closes it where it stands, above the other screens, and drops it when the animation has ended. */
+  protected fade(animation: Timeline): void {
+    this.isOpen = false;
+    this._view.touchable = false;
+    this.closing = animation;
+    animation.play(0, false, { done: () => this.lower() });
+  }
+
   /** Binds a tap that counts only while the screen is open. */
   protected bind(button: Box, handler: () => void): void {
     button.on('click', this, () => this.isOpen && handler.call(this));

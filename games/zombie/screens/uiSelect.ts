@@ -16,13 +16,12 @@ export class uiSelect extends uiOverlay<SelectLayout> {
     VessikSdk.showSpot();
     this._view.img_select.show(PlayerData.Level % 2);
     this._view.level.text = `关卡${PlayerData.Level}`;
-    this._view.close.stop();
     this.raise(this._view.open);
     openInsert(Switch.selectDelay);
   }
 
   onCloseEntry(): void {
-    this._view.close.play(0, false, { done: () => this.lower() });
+    this.fade(this._view.close);
   }
 
   private onStartBtnFun(): void {

@@ -1,6 +1,7 @@
 import { SdkManager } from '../../core/sdkManager';
+import { outcomeWithin } from '../../core/timeouts';
 import type { AdEvents, AdObject, AdOptions } from '../runtimes/common';
-import { asFailure, type Guarded, guard, type Outcome, withTimeout } from './calls';
+import { asFailure, type Guarded, guard, type Outcome } from './calls';
 
 export type AdListeners = { [Event in keyof AdEvents]?: (detail: AdEvents[Event]) => void };
 
@@ -124,7 +125,7 @@ export class RuntimeAd {
     const destroyed = { ok: false, error: { errMsg: 'the ad is destroyed' } };
     if (this.isDestroyed) return destroyed;
     let end = () => {};
-    const outcome = await withTimeout<Result>(timeout, (settle) => {
+    const outcome = await outcomeWithin<Result>(timeout, (settle) => {
       end = () => settle(destroyed);
       this.endings.add(end);
       start(settle);
