@@ -14,7 +14,7 @@ afterEach(() => {
 
 /** How often the host's scripts were asked for. */
 let asked = 0;
-/** What they put on the page; without it they don't arrive. */
+/** What the host's scripts put on the page; without it they don't arrive. */
 let served: Partial<PageGlobals> | undefined;
 
 /** Starts the SDK in the hall. */
