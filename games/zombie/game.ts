@@ -28,7 +28,7 @@ export default {
   scripts: { 'res/3D/game.js': 'framework/subPackage.ts' },
   developerPages: { 'zombie-screens': 'gallery' },
   tables: () => import('./levels/make'),
-  levels: () => import('./bots/report'),
+  bot: () => import('./bots/report'),
   tour: () => import('./tester/tour'),
   bench: () => import('./bench'),
 } satisfies Game;

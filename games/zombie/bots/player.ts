@@ -22,13 +22,6 @@ export const SKILLS = {
   careless: { reaction: 30, hand: 13.3, tremor: 19.5, heads: 0.33 },
 } satisfies Record<string, Skill>;
 
-/** Nobody plays equally well each time. */
-export function inForm({ reaction, hand, tremor, heads }: Skill): Skill {
-  const normal = Math.sqrt(-2 * Math.log(1 - Math.random())) * Math.cos(2 * Math.PI * Math.random());
-  const form = Math.exp(FORM_DEVIATION * normal);
-  return { reaction: reaction / form, hand: hand * form, tremor: tremor / form, heads: Math.min(1, heads * form) };
-}
-
 /** Looks at the scene and moves a finger, as well as his skill allows. It sees nothing that a player doesn't see. */
 export class Player {
   private target: Node3D | null = null;
@@ -111,8 +104,6 @@ function distanceOf({ position }: Node3D): number {
  */
 const HASTY_STEP_PART = 0.6;
 const CALM_STEP_PART = 0.15;
-/** How much his form differs from battle to battle: the standard deviation of its logarithm. */
-const FORM_DEVIATION = 0.25;
 /** The part of a reaction's time that is left to chance. It has a long tail: now and then, people are late. */
 const REACTION_CHANCE_PART = 0.4;
 /** How often he looks round for others while he shoots at one zombie: once in the time of this many reactions. */

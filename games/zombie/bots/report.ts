@@ -1,13 +1,14 @@
-import { readFileSync, writeFileSync } from 'node:fs';
-import { mean, median, path, percent, print, printTable } from '#tools';
+import { writeFileSync } from 'node:fs';
+import { mean, median, path, percent, print, printTable, readText } from '#tools';
 import { type GunEntry, newGun } from '../framework/playerData';
+import { KILL_GOLD } from '../framework/prices';
 import { type LevelDesign, readLevels, withSpeeds } from '../levels/levels';
-import { makeTables } from '../levels/make';
+import { LEVELS_FILE, makeTables } from '../levels/make';
 import { riseOf } from '../levels/rhythm';
+import { gunsOf, nextPrice, zombiesOf } from '../levels/shopper';
 import { Battles, type Order } from './battles';
 import type { Outcome } from './play';
 import { SKILLS, type Skill } from './player';
-import { gunsOf, KILL_GOLD, nextPrice, zombiesOf } from './shopper';
 import { tune } from './tune';
 
 /**
@@ -25,7 +26,7 @@ export async function reportLevels(words: string[]): Promise<void> {
     await tuneLevels(battles, numbers);
     makeTables();
   }
-  const levels = readLevels(readFileSync(FILE, 'utf8'));
+  const levels = readLevels(readText(LEVELS_FILE));
   const guns = gunsOf(levels);
   const wanted = levels.map((_, i) => i + 1).filter((level) => !numbers.length || numbers.includes(level));
   const rows = await Promise.all(
@@ -37,7 +38,6 @@ export async function reportLevels(words: string[]): Promise<void> {
   battles.close();
 }
 
-const FILE = path('games/zombie/levels/levels.txt');
 const BATTLES_PER_LEVEL = 300;
 /** What players shouldn't meet: a greater difference between two levels, and a longer time without a zombie. */
 const LARGEST_STEP_POINTS = 12;
@@ -46,13 +46,13 @@ const LONGEST_IDLE_SECONDS = 1.5;
 const CLOSE_SECONDS = 2.5;
 
 async function tuneLevels(battles: Battles, numbers: number[]): Promise<void> {
-  const levels = readLevels(readFileSync(FILE, 'utf8'));
+  const levels = readLevels(readText(LEVELS_FILE));
   const guns = gunsOf(levels);
   for (const [i, design] of levels.entries()) {
     const level = i + 1;
     if (numbers.length && !numbers.includes(level)) continue;
     const monsters = await tune(battles, level, design, guns[i]);
-    writeFileSync(FILE, withSpeeds(readFileSync(FILE, 'utf8'), level, monsters));
+    writeFileSync(path(LEVELS_FILE), withSpeeds(readText(LEVELS_FILE), level, monsters));
     print(`${level}: ${monsters.speed1} ${monsters.speed2}`);
   }
 }
@@ -90,10 +90,6 @@ async function reportLevel(battles: Battles, order: Pick<Order, 'level' | 'desig
 }
 
 function printFaults(rows: Row[]): void {
-  const isFlat = ({ 'by thirds': thirds }: Row) => {
-    const [first, second, last] = thirds.split(' ').map(Number);
-    return last <= first || last < second;
-  };
   const isJump = (row: Row, i: number) => {
     const before = rows[i - 1];
     if (before?.level !== row.level - 1) return false;
@@ -105,9 +101,8 @@ function printFaults(rows: Row[]): void {
     const found = rows.filter(test).map(({ level }) => level);
     return found.length ? found.join(' ') : 'none';
   };
-  print(`\nLevels whose end doesn't bring the most zombies: ${list(isFlat)}`);
   print(
-    `Levels with more than ${LONGEST_IDLE_SECONDS} s without a zombie: ${list(({ idle }) => idle > LONGEST_IDLE_SECONDS)}`,
+    `\nLevels with more than ${LONGEST_IDLE_SECONDS} s without a zombie: ${list(({ idle }) => idle > LONGEST_IDLE_SECONDS)}`,
   );
   print(`Levels more than ${LARGEST_STEP_POINTS} points from the one before: ${list(isJump)}`);
 }

@@ -1,6 +1,6 @@
-import { gunsOf } from '../bots/shopper';
 import { gunRowOf, type LevelRow, type MonsterRow } from '../framework/tables';
 import { gunRows } from './guns';
+import { gunsOf } from './shopper';
 
 /**
  * A level, as a designer writes it. The groups come from the left gate, from the right one, and from holes close by; the first

@@ -21,6 +21,8 @@ export class uiBattle extends uiBase<BattleLayout> {
   _MouseDown = false;
   /** The finger's place at the last frame, in the phone's pixels. */
   _lastPont: Point = { x: 0, y: 0 };
+  /** Whether bars, warnings, hints and the clock run. Simulated players need none of them, and play far quicker without. */
+  hasHelpers = true;
 
   private crosshair!: CrosshairController;
   private reloadRing!: ReloadRing;
@@ -87,7 +89,8 @@ export class uiBattle extends uiBase<BattleLayout> {
     this.giants.hide();
     this.headShots.end();
     clock.everyFrames(1, this, this.aimAndFire);
-    clock.everyFrames(1, this, this.advise);
+    if (!this.hasHelpers) return;
+    clock.everyFrames(1, this, this.updateHelpers);
     clock.every(10, this, this.tick);
   }
 
@@ -171,7 +174,7 @@ export class uiBattle extends uiBase<BattleLayout> {
     this._lastPont = place;
   };
 
-  private advise = (): void => {
+  private updateHelpers = (): void => {
     this.reloadRing.update();
     this.danger.update();
     this.guide.update();

@@ -5,6 +5,7 @@ import { PlayerData } from '../framework/playerData';
 import { Switch } from '../framework/plimsyADPlugin';
 import { plugins } from '../framework/plimsyCenter';
 import { PlimsyTools } from '../framework/plimsyTools';
+import { KILL_GOLD } from '../framework/prices';
 import type { EndLayout } from '../layouts';
 import { advice } from './advice';
 import { packagePicture } from './packagePicture';
@@ -21,7 +22,7 @@ export class uiEnd extends uiOverlay<EndLayout> {
   rate = 2;
   /** The reward that the label multiplies. */
   coinNum = 150;
-  killCoin = 35;
+  killCoin = KILL_GOLD;
   /** Whether the battle was won. */
   success = false;
 

@@ -13,6 +13,7 @@ import {
 import { Switch } from '../framework/plimsyADPlugin';
 import { plugins } from '../framework/plimsyCenter';
 import { PlimsyTools } from '../framework/plimsyTools';
+import { GUN_PRICES } from '../framework/prices';
 import { stage } from '../framework/stage';
 import type { ShopItemLayout, ShopLayout } from '../layouts';
 import { GunShow } from './gunShow';
@@ -27,7 +28,7 @@ import { openInsert } from './uiOverlay';
 /** Sells guns and their upgrades. */
 export class uiShop extends uiBase<ShopLayout> {
   /** The price of each gun, by its id. */
-  gunPrice: Record<number, number> = { 1: 1000, 2: 2000, 3: 3000, 4: 4000, 5: 5000 };
+  gunPrice = GUN_PRICES;
   /** The gun that is shown. */
   shopIndex = 2;
 
