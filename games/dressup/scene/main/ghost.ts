@@ -8,7 +8,7 @@ export class Ghost extends Node3D {
   /** From the origin of the held tool to where it paints. */
   private readonly reach: Readonly<Point3D>;
 
-  constructor(readonly tool: Tool) {
+  constructor(private readonly tool: Tool) {
     super();
     this.body = this.add(tool.body.clone());
     this.active = false;
@@ -22,8 +22,9 @@ export class Ghost extends Node3D {
     this.reach = { x, y, z };
   }
 
-  /** Where the held tool paints from if its origin is at a place. */
-  tipAt({ x, y, z }: Point3D): Point3D {
+  /** Where the tool would paint from if a finger held it where it is. */
+  get toolTip(): Point3D {
+    const { x, y, z } = this.tool.position;
     return { x: x + this.reach.x, y: y + this.reach.y, z: z + this.reach.z };
   }
 

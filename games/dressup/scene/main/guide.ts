@@ -75,8 +75,8 @@ export class Guide {
 
   /** Whether the tool would paint if a finger held it where it is. */
   private get isToolAtCloth(): boolean {
-    const place = this.ghost?.tool.position;
-    return Boolean(place && this.main.room.garment.hitFrom(this.ghost?.tipAt(place) as Point3D));
+    const { ghost } = this;
+    return Boolean(ghost && this.main.room.garment.hitFrom(ghost.toolTip));
   }
 
   private demonstrate(): void {

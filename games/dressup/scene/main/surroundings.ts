@@ -143,6 +143,7 @@ export class Surroundings {
 const HOP_MS = 350;
 /** Where the guest sits in the salon, in metres beside its middle and before its wall. She herself stands at 1.3. */
 const AT_GIRL_METRES = { x: 0.37, z: 1.58 };
+/** On the start screen the guest is smaller, to fit between the buttons. */
 const WAITING_SCALE = 0.75;
 const FIRST_PICTURE = pictureOf(occasionOf(0));
 
