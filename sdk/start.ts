@@ -1,6 +1,6 @@
 import type { SdkOptions } from './core/options';
 import { SdkManager } from './core/sdkManager';
-import { SdkUtils } from './core/utils';
+import { waitAtMost } from './core/timeouts';
 import { lacksAdapter } from './manager/hosts';
 
 /**
@@ -15,9 +15,9 @@ export async function startSdk(options: SdkOptions = {}): Promise<void> {
   void SdkManager.init({ isWebSub: true, ...options });
 }
 
-/** If they can't be fetched in time, the game starts as if there were no host. */
+/** Fetches the adapters of other hosts. If that takes too long, the game starts as if there were no host. */
 async function loadAdapters(): Promise<void> {
-  await SdkUtils.waitAtMost(import('./platforms/adapters'), ADAPTER_TIMEOUT_MS, "the host's adapter");
+  await waitAtMost(import('./platforms/adapters'), ADAPTER_TIMEOUT_MS, "the host's adapter");
 }
 
 const ADAPTER_TIMEOUT_MS = 10_000;

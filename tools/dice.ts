@@ -25,3 +25,8 @@ export function withDice<Result>(seed: number, play: () => Result): Result {
     else restore();
   }
 }
+
+/** A random number from the standard normal distribution: its mean is 0 and its standard deviation 1. */
+export function randomNormal(): number {
+  return Math.sqrt(-2 * Math.log(1 - Math.random())) * Math.cos(2 * Math.PI * Math.random());
+}

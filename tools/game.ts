@@ -19,7 +19,7 @@ export interface Game {
   /** Loads the table check, which every build runs. It throws what would make a level unwinnable or crash it. */
   tables?: () => Promise<{ checkTables(): unknown }>;
   /** Loads what `npm run levels -- <game> [arguments]` runs: a bot plays, and prints how it went. */
-  levels?: () => Promise<{ reportLevels(args: string[]): unknown }>;
+  bot?: () => Promise<{ reportLevels(args: string[]): unknown }>;
   /** Loads the round through the game that `npm run screenshots` and `npm run bench -- <game> memory` play. */
   tour?: () => Promise<{ tour: import('../hall/tester/tour').Tour }>;
   /** Loads the moments that `npm run bench -- <game> [moment]` measures. */

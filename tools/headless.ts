@@ -5,11 +5,13 @@ import { files, stage } from '#engine';
 import { gameFiles, scaleOf } from './gameFiles';
 import { findGame } from './pages';
 import { path } from './project';
+import { silentSdk } from './silentSdk';
 
 /**
  * Lets the engine run a game in Node: `files` reads the game's real files from the project, and the stage has the size that
  * it has on a phone of 360 x 780. Nothing is drawn or heard; pictures have their sizes but no pixels. A file is answered
- * without waiting for timers, so it is there after `await`. Whoever plays the game steps it.
+ * without waiting for timers, so it is there after `await`. `VessikSdk` does nothing, unless the caller has
+ * set one of his own before. Whoever plays the game steps it.
  */
 export async function useGameFiles(name: string): Promise<void> {
   const { game, home } = await findGame(name);
@@ -24,14 +26,18 @@ export async function useGameFiles(name: string): Promise<void> {
   Object.assign(globalThis, {
     createImageBitmap: async () => ({ width: 1, height: 1, close() {} }),
     devicePixelRatio: 2,
+    VessikSdk: globalThis.VessikSdk ?? silentSdk,
   });
   stage.fit(game.stageWidth, 360, 780, 2);
 }
 
-/** Without atlases and versions, both are empty. */
+/** The manifests, which are empty without atlases and versions. */
 const MANIFESTS = ['version.json', 'fileconfig.json'];
 
-/** As large as a PNG's header says; pictures of other formats are backgrounds, whose sizes layouts give. */
+/**
+ * A texture without pixels, as large as a PNG's header says; pictures of other formats are backgrounds, whose sizes layouts
+ * give.
+ */
 function blankTexture(bytes: Uint8Array, resolution: number): Texture {
   const header = Buffer.from(bytes.subarray(0, 24));
   const isPng = header.toString('latin1', 1, 4) === 'PNG';

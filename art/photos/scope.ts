@@ -3,7 +3,7 @@ import { compose, type Pictures, type Sketch } from '../interface/draw';
 import { bezel } from '../interface/scope';
 import { icon } from '../kit/paintIcons';
 import { card, rays } from '../kit/paintParts';
-import { at, circle, fade, flat, line, rect, rimmed } from '../kit/paintToy';
+import { at, circle, fade, flat, line, path, rect, rimmed } from '../kit/paintToy';
 import { image, placePhoto, takePhotos } from '../kit/photos';
 import type { Shot } from '../kit/studio';
 
@@ -24,15 +24,9 @@ export async function pictures(): Promise<Pictures> {
     pirate: villain('pirate', 'brandish', -10),
   });
   const face = (name: string, x: number, y: number, size: number) => placePhoto(photos[`face ${name}`], x, y, size, 2);
-  const wanted = (name: string) => compose(62, 72, card(62, 72, '#fff', '#cfeff0', 16), face(name, 31, 33, 50));
-  const caught = (name: string) =>
-    compose(
-      62,
-      72,
-      card(62, 72, '#fff', '#c9c6d6', 16),
-      `<g opacity=".55">${face(name, 31, 33, 50)}</g>`,
-      icon('cross', 45, 49, 32),
-    );
+  const wanted = (head: string) => compose(62, 72, card(62, 72, '#fff', '#cfeff0', 16), head);
+  const caught = (head: string) =>
+    compose(62, 72, card(62, 72, '#fff', '#c9c6d6', 16), `<g opacity=".55">${head}</g>`, icon('cross', 45, 49, 32));
   return {
     ...Object.fromEntries(
       RIFLES.map((name) => [
@@ -40,12 +34,12 @@ export async function pictures(): Promise<Pictures> {
         compose(200, 130, rimmed(image(photos[name], 5, 5, 190, 120), 3)),
       ]),
     ),
-    'UIRes/game/Image_game_05.png': wanted('burglar'),
-    'UIRes/game/Image_game_06.png': caught('burglar'),
+    'UIRes/game/Image_game_05.png': wanted(anybody()),
+    'UIRes/game/Image_game_06.png': caught(anybody()),
     ...Object.fromEntries(
       VILLAINS.flatMap((name) => [
-        [`UIRes/wanted/${name}.png`, wanted(name)],
-        [`UIRes/wanted/${name}_caught.png`, caught(name)],
+        [`UIRes/wanted/${name}.png`, wanted(face(name, 31, 33, 50))],
+        [`UIRes/wanted/${name}_caught.png`, caught(face(name, 31, 33, 50))],
       ]),
     ),
     'UIRes/renwu/Image_renwu_15.png': compose(76, 76, face('burglar', 38, 38, 68)),
@@ -60,6 +54,13 @@ function rifle(name: string, size: Shot['size']): Shot {
 function villain(name: string, clip: string, turn: number): Shot {
   const pose = { clip, file: 'art/made/cast/clips-scope.glb' };
   return { model: `art/made/cast/person-${name}.glb`, hidden: ['Stickmanmiao'], pose, turn, size: [1200, 1200] };
+}
+
+/** The counter strikes out one after the other, whoever was hit: a villain without a face of his own. */
+function anybody(): string {
+  const shoulders = 'M9 60C9 49 19 46 31 46S53 49 53 60Z';
+  const eyes = 'M19 25L29 30C29 35 20 35 19 25ZM43 25L33 30C33 35 42 35 43 25Z';
+  return flat('#4a3f7a', circle(31, 29, 17), path(shoulders)) + flat('#fff', path(eyes));
 }
 
 /** Three villains in the scope, over a town. The logo goes above y 480, the bar below y 1300; short phones crop 200 at each end. */

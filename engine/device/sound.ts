@@ -25,7 +25,7 @@ export class Sound {
   music?: Voice;
   private volumes = { music: 1, effects: 1 };
   private muted = { music: false, effects: false };
-  /** Moves on from 0 to 1 and round again with each effect. */
+  /** Decides the speed of the next effect. It moves on from 0 to 1 and round again with each of them. */
   private variation = 0;
 
   /** What is special about a sound, by path. */
@@ -40,12 +40,12 @@ export class Sound {
     if (!path || this.muted.effects || !this.open()) return null;
     const isEndless = times === 0;
     if (!isEndless && !this.output.isAudible) return null;
-    const rivals = this.voices.filter((voice) => voice.isEndless === isEndless);
-    const same = rivals.filter((voice) => voice.path === path);
-    const newest = same[same.length - 1];
+    const sameKind = this.voices.filter((voice) => voice.isEndless === isEndless);
+    const samePath = sameKind.filter((voice) => voice.path === path);
+    const newest = samePath[samePath.length - 1];
     if (newest && (isEndless || (!done && performance.now() - newest.startedAt < MERGE_WINDOW_MS))) return newest;
-    if (same.length >= MAX_VOICES_PER_SOUND) same[0].stop();
-    else if (!isEndless && rivals.length >= MAX_VOICES) rivals[0].stop();
+    if (samePath.length >= MAX_VOICES_PER_SOUND) samePath[0].stop();
+    else if (!isEndless && sameKind.length >= MAX_VOICES) sameKind[0].stop();
     const voice = new Voice(path, times, done, this.forget);
     voice.speed = this.nextSpeed(path);
     this.voices.push(voice);
@@ -162,7 +162,10 @@ export class Sound {
     if (this.traits[ended.path]?.isJingle) this.mixer?.silenceMusic(0);
   };
 
-  /** Neighbours in this row differ clearly. It takes no random number, since games with equal dice have to play alike. */
+  /**
+   * The speeds of two effects in a row differ clearly. They take no random numbers, since games with equal dice have to
+   * play alike.
+   */
   private nextSpeed(path: string): number {
     this.variation = (this.variation + 0.618) % 1;
     return 1 + (this.traits[path]?.variation ?? 0) * (2 * this.variation - 1);
@@ -198,11 +201,11 @@ export class Sound {
 
 /** What the player has to know about a sound. */
 export interface SoundTraits {
-  /** Where it repeats: the format pads a file with silence at both ends. */
+  /** The part of the file that repeats: the format pads a file with silence at both ends. */
   loop?: Loop;
-  /** It is a piece of music itself: the game's music is silent meanwhile. */
+  /** The sound is a piece of music itself: the game's music is silent meanwhile. */
   isJingle?: boolean;
-  /** It is often heard, so its speed differs each time, by up to this share. */
+  /** The sound is often heard, so its speed differs each time, by up to this share. */
   variation?: number;
 }
 

@@ -22,7 +22,7 @@ test('angles are read as they were written, and turn by yaw, then pitch, then ro
   const node = new Node3D();
   node.angles.set(30, 230, -180);
   node.angles.y = 450;
-  expect([node.angles.x, node.angles.y, node.angles.z]).toEqual([30, 450, -180]);
+  expect({ x: node.angles.x, y: node.angles.y, z: node.angles.z }).toEqual({ x: 30, y: 450, z: -180 });
   near(node.forward, -0.866, 0.5, 0);
   near(node.up, -0.5, -0.866, 0);
 });
@@ -157,4 +157,13 @@ test('all nodes of a class are found, the node itself included', () => {
   const eye = rig.add(new Camera());
   expect(root.all(Camera)).toEqual([root, eye]);
   expect(rig.all(Camera)).toEqual([eye]);
+});
+
+test('a name is found anywhere below a scene, the first branch before its neighbours', () => {
+  const scene = new Scene3D();
+  const [building, street] = ['building', 'street'].map((name) => scene.add(new Node3D().set({ name })));
+  const tenant = building.add(new Node3D()).add(new Camera().set({ name: 'person' }));
+  street.add(new Node3D().set({ name: 'person' }));
+  expect(scene.search('person', Camera)).toBe(tenant);
+  expect(scene.search('nobody')).toBeNull();
 });

@@ -68,7 +68,7 @@ export class Node3D extends Node {
     this.worldRotation = quaternionFromAngles(angles, quaternion);
   }
 
-  /** From local space to world space; always up to date. */
+  /** The matrix from local space to world space; always up to date. */
   get worldMatrix(): Matrix4 {
     return this.transform.worldMatrix;
   }
@@ -144,11 +144,7 @@ export class Node3D extends Node {
   search(name: string): Node3D | null;
   search<Kind extends Node3D>(name: string, kind: Class<Kind>): Kind | null;
   search(name: string, kind: Class<Node3D> = Node3D): Node3D | null {
-    for (const child of this.children as Node3D[]) {
-      const found = child.name === name ? child : child.search(name);
-      if (found) return checkClass(found, kind);
-    }
-    return null;
+    return searchBelow(this, name, kind);
   }
 
   /** The node itself and everything below it, as far as it is of a class: `for (const model of arena.all(Model)) …`. */
@@ -211,6 +207,15 @@ export class Node3D extends Node {
   private axis(column: number): Vector3 {
     return new Vector3().setFromMatrixColumn(this.worldMatrix, column).normalize();
   }
+}
+
+/** The first node of that name anywhere below a node or a scene, depth first. */
+export function searchBelow<Kind extends Node3D>(parent: Node, name: string, kind: Class<Kind>): Kind | null {
+  for (const child of parent.children as Node3D[]) {
+    const found = child.name === name ? child : child.search(name);
+    if (found) return checkClass(found, kind);
+  }
+  return null;
 }
 
 const UP = { x: 0, y: 1, z: 0 };

@@ -4,8 +4,9 @@ import { Box } from '../screen/box';
 import { Photo } from '../screen/render/photo';
 import { stage } from '../screen/stage';
 import { canvas } from '../start';
+import type { Class } from '../tree/classes';
 import type { Color } from './assets/material';
-import { Node3D } from './node3d';
+import { Node3D, searchBelow } from './node3d';
 import type { Camera } from './nodes/camera';
 import { Sun } from './nodes/sun';
 import { renderOffscreen } from './render/offscreen';
@@ -72,6 +73,13 @@ export class Scene3D extends Box {
       cachedArea.alpha *= (box.parent as Box).alpha;
     }
     return cachedArea;
+  }
+
+  /** The first node of that name anywhere in the scene, bones included. A class is checked as in `find`. */
+  search(name: string): Node3D | null;
+  search<Kind extends Node3D>(name: string, kind: Class<Kind>): Kind | null;
+  search(name: string, kind: Class<Node3D> = Node3D): Node3D | null {
+    return searchBelow(this, name, kind);
   }
 
   /**

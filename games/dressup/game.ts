@@ -31,7 +31,7 @@ export default {
     order: [/Loading|loading-01/, /atlas\/(load|sdkRes|main)/],
   },
   developerPages: { wardrobe: 'gallery' },
-  levels: () => import('./bots/report'),
+  bot: () => import('./bots/report'),
   tour: () => import('./tester/tour'),
   bench: () => import('./bench'),
   scripts: { 'ykSdk/yk.sdk.js': 'ads/ykSdk/yk.sdk.ts' },

@@ -23,7 +23,7 @@ export default {
   },
   developerPages: { 'race-screens': 'gallery' },
   tables: () => import('./bots/check'),
-  levels: () => import('./bots/report'),
+  bot: () => import('./bots/report'),
   tour: () => import('./tester/tour'),
   bench: () => import('./bench'),
 } satisfies Game;

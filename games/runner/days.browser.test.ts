@@ -29,10 +29,10 @@ test('a week of check-ins, a turn of the wheel and chests pay for a skill and a 
   await tester.tap('btnCheck');
   await tester.tap('BeRewarded/btnADGet');
   await tester.tap('btnSkin');
-  await tapPart('Skin/list', -1, 0.75); // the dress that is for sale
+  await tapPart('Skin/list', -1.125, 0.75); // the dress that is for sale, in the first of four columns
   expect(await gainOf(() => tester.tap('btnGet'))).toBe(-2000);
   await tapPart('boxTap', 1, 0);
-  await tapPart('Skin/list', 0, 0.75); // the wings of the seventh day
+  await tapPart('Skin/list', -0.375, 0.75); // the wings of the seventh day
   await tester.tap('Skin/btnReturn');
 
   await tester.tap('btn_set');

@@ -22,7 +22,7 @@ export default {
   },
   developerPages: { effects: 'gallery', 'runner-hosts': 'gallery/hosts' },
   tables: () => import('./levels/make'),
-  levels: () => import('./bots/report'),
+  bot: () => import('./bots/report'),
   tour: () => import('./tester/tour'),
   bench: () => import('./bench'),
 } satisfies Game;

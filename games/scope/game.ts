@@ -29,5 +29,5 @@ export default {
   tour: () => import('./tester/tour'),
   bench: () => import('./bench'),
   tables: () => import('./bots/check'),
-  levels: () => import('./bots/report'),
+  bot: () => import('./bots/report'),
 } satisfies Game;

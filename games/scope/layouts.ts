@@ -159,6 +159,8 @@ export interface ShopLayout extends Box {
   goldBar: Box;
   rifle: Picture;
   title: Label;
+  price: Label;
+  tag: Box;
   goldLable: Label;
   buy: Picture;
   use: Picture;

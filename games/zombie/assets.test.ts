@@ -1,49 +1,35 @@
 /** Holds camera, guns, arenas and zombies to what makes a battle fair, under the battle's rules of aiming. */
 import { beforeAll, beforeEach, describe, expect, test } from 'vitest';
-import {
-  Animator,
-  type Camera,
-  castRay,
-  FRAME,
-  files,
-  type Node3D,
-  type Point,
-  type Prefab,
-  Scene3D,
-  stage,
-  step,
-} from '#engine';
+import { Animator, type Camera, castRay, FRAME, files, type Node3D, type Point, Scene3D, stage, step } from '#engine';
 import { median, useGameFiles } from '#tools';
 import { AIM, pointAhead } from './battle/aim';
 import { followGun } from './battle/camera';
 import { GUN_PLACES } from './battle/gun';
 import { ARRIVAL_METRES } from './battle/zombieScript';
 import { GameData } from './framework/gameData';
+import { GROUNDS, GUNS, UPGRADED_GUNS, ZOMBIES } from './framework/prefabNames';
+import { createPrefab, prefabPath } from './framework/prefabs';
 
 const PHONES = [
   [360, 640],
   [360, 780],
   [412, 915],
 ];
-const GROUNDS = [1, 2, 3, 4, 5].map((number) => `Ground${number}`);
-const ZOMBIES = ['1', '2', '3', '4', '5', '6', 'Swat1', 'Swat2', 'Nurse1', 'Nurse2', 'Fat1', 'Fat2'].map(
-  (kind) => `Zombie${kind}`,
-);
-const GUNS = ['Gun1', 'Gun2', 'Gun3', 'Gun4', 'Gun5', 'Gun2_1', 'Gun3_1', 'Gun4_1', 'Gun5_1'];
+const ALL_GUNS = [...GUNS, ...UPGRADED_GUNS];
 /** How far a zombie walks in a second, for each unit of its speed. */
 const PACE_METRES = 0.6;
 
 let scene: Scene3D;
 let camera: Camera;
 
-const pathOf = (name: string) => `res/3D/${name}.prefab`;
-const create = (name: string): Node3D => (files.get<Prefab>(pathOf(name)) as Prefab).create();
+const create = (name: string): Node3D => createPrefab(name) as Node3D;
 const part = (node: Node3D, name: string) => node.search(name) as Node3D;
 const animatorOf = (node: Node3D) => node.getScript(Animator) as Animator;
 
 beforeAll(async () => {
   await useGameFiles('zombie');
-  await files.loadAll(['MainCamera', ...GROUNDS, ...ZOMBIES, ...GUNS].map(pathOf));
+  globalThis.DownUrl = { resUrl: 'res/' };
+  await files.loadAll(['MainCamera', ...GROUNDS, ...ZOMBIES, ...ALL_GUNS].map(prefabPath));
 });
 
 beforeEach(() => {
@@ -61,14 +47,14 @@ describe.each(PHONES)('on a phone of %i x %i', (width, height) => {
     }
   });
 
-  test.each(GUNS)('the crosshair of %s stays on the stage', (name) => {
+  test.each(ALL_GUNS)('the crosshair of %s stays on the stage', (name) => {
     const gun = hold(name);
     for (let pitch = -AIM.maxPitch; pitch <= AIM.maxPitch; pitch += 1) {
       for (const yaw of [-AIM.maxYaw, 0, AIM.maxYaw]) expectOnStage(aim(gun, pitch, yaw));
     }
   });
 
-  test.each(GUNS)('%s can hit every head, from its spawn point to the player', (name) => {
+  test.each(ALL_GUNS)('%s can hit every head, from its spawn point to the player', (name) => {
     const gun = hold(name);
     for (const kind of ZOMBIES) {
       const zombie = scene.add(create(kind));
@@ -83,7 +69,7 @@ describe.each(PHONES)('on a phone of %i x %i', (width, height) => {
   });
 });
 
-test.each(GUNS)('the crosshair of %s rests on a zombie that comes out of the middle gate', (name) => {
+test.each(ALL_GUNS)('the crosshair of %s rests on a zombie that comes out of the middle gate', (name) => {
   const gun = hold(name);
   walk(scene.add(create('Zombie1')), spawnsOf('Ground3')[3], 21);
   expect(shoot(aim(gun, gun.angles.x, 0))).toBeDefined();

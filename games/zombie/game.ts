@@ -1,7 +1,7 @@
 import type { Game } from '#tools';
 
 export default {
-  title: '僵尸狙击',
+  title: 'Plimsy',
   kind: 'Zombie sniper',
   stageWidth: 720,
   background: 'linear-gradient(#5a4fb0, #ffb37a 75%)',
@@ -28,7 +28,7 @@ export default {
   scripts: { 'res/3D/game.js': 'framework/subPackage.ts' },
   developerPages: { 'zombie-screens': 'gallery' },
   tables: () => import('./levels/make'),
-  levels: () => import('./bots/report'),
+  bot: () => import('./bots/report'),
   tour: () => import('./tester/tour'),
   bench: () => import('./bench'),
 } satisfies Game;

@@ -4,7 +4,7 @@ export const parameterSets = {
   none: {},
   /** Ads, widgets, reports and the developer menu are on. */
   everything: record({}),
-  /** The same, after the player has agreed to the privacy texts; refusing quits the game. */
+  /** `everything`, but new players have to agree to the privacy texts first; refusing quits the game. */
   consent: record({ isprotocol: 0 }),
   /** What a store's reviewers get. */
   review: record({ serverVersion: 0 }),

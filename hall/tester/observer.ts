@@ -51,6 +51,11 @@ export class Observer {
     }
   }
 
+  /** Stored numbers, with 0 for one that isn't there: `const [coins, level] = await tester.numbers('coin', 'level')`. */
+  numbers(...keys: string[]): Promise<number[]> {
+    return Promise.all(keys.map(async (key) => Number(await this.stored(key))));
+  }
+
   /** How often the host has been asked for an action, such as "showBanner". */
   asked(action: string): number {
     return this.host.calls.filter(({ name }) => name === action).length;

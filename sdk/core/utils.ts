@@ -42,7 +42,7 @@ export const SdkUtils = {
   },
 
   initHeader(request: XMLHttpRequest): void {
-    request.timeout = 6000;
+    request.timeout = XHR_TIMEOUT_MS;
     const device = JSON.stringify(SdkUtils.setXhrDeviveJson());
     SdkUtils.setCommonResquestHeader(request, [{ name: 'device', value: device }]);
   },
@@ -117,12 +117,6 @@ export const SdkUtils = {
     return resolvers;
   },
 
-  /** Waits for something that the start can do without; its failure is only logged. */
-  waitAtMost(step: Promise<unknown>, milliseconds: number, name: string): Promise<unknown> {
-    const logged = step.catch((error) => console.log(`${name} failed:`, String(error)));
-    return Promise.race([logged, new Promise((resolve) => setTimeout(resolve, milliseconds))]);
-  },
-
   /** Runs a callback once, `delay` seconds of engine time from now. */
   scheduleOnce(callback: () => void, delay = 0): void {
     clock.once(delay * 1000 || 0, SdkUtils, callback);
@@ -145,3 +139,6 @@ export interface Resolvers<Kind> {
 }
 
 const REQUEST_TIMEOUT_MS = 5000;
+
+/** The browser's own limit. It is only reached in a request that has the headers of `initHeader`, but no other timeout. */
+const XHR_TIMEOUT_MS = 6000;

@@ -12,6 +12,7 @@ import { PlatformBase } from './platformBase';
 import { SdkReport } from './report';
 import { runScript } from './scripts';
 import { SdkManager } from './sdkManager';
+import { answerWithin, wait } from './timeouts';
 import { asNumber, isRecord, parse } from './values';
 
 /**
@@ -201,7 +202,7 @@ export class WebSubPlatform extends PlatformBase {
   }
 
   private async readHeader(): Promise<void> {
-    const text = await answerOf(page.getHeader?.());
+    const text = await answerWithin(LONGEST_ANSWER_MS, page.getHeader?.());
     if (!text) return;
     const header = parse<HostHeader>(text);
     if (!isRecord(header)) throw new Error('the header is no JSON record'); // the parser's own error would quote it
@@ -223,7 +224,7 @@ export class WebSubPlatform extends PlatformBase {
       data = isRecord(login.data) ? login.data : undefined;
       SdkManager.setOnlineData(data);
     };
-    const result = await answerOf(page.getLoginData(take));
+    const result = await answerWithin(LONGEST_ANSWER_MS, page.getLoginData(take));
     if (!data) throw new Error('获取在线参数失败');
     SdkManager.logInfo('============dataJs :', result);
   }
@@ -257,16 +258,4 @@ function vibrateWithoutBridge(milliseconds: number): void {
     SdkManager.logInfo('web震动');
     navigator.vibrate?.(milliseconds);
   });
-}
-
-function wait(milliseconds: number): Promise<void> {
-  return new Promise((resolve) => setTimeout(resolve, milliseconds));
-}
-
-function answerOf<Answer>(answer: Answer | Promise<Answer>): Promise<Answer> {
-  const silence = wait(LONGEST_ANSWER_MS).then(() => {
-    throw new Error('the host does not answer');
-  });
-  silence.catch(() => {}); // it had answered
-  return Promise.race([answer, silence]);
 }

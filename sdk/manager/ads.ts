@@ -1,5 +1,5 @@
 import type { Box } from '#engine';
-import { SdkAD } from '../core/ad';
+import { hideBlock, SdkAD } from '../core/ad';
 import { SdkConfig } from '../core/config';
 import { BindBtnCtrl, PlatformFlags, SpotKind, VideoAdState } from '../core/definitions';
 import { tellHost } from '../core/host';
@@ -9,10 +9,10 @@ import { hideSlot } from './adSlot';
 
 /** Banners, interstitials and rewarded videos, as games ask for them. */
 export const ads = {
-  /** True until the time from the start to the first ad of that kind has passed. */
+  /** True until the time from the start to the first banner, or to the first interstitial, has passed. */
   firstBanner: true,
   firstSpot: true,
-  /** The banner that waits for that time. */
+  /** Shows the first banner, when the time before it has passed. */
   bannerDelayCallback: undefined as (() => void) | undefined,
   /** Whether the last interstitial was asked for as a template. */
   isCustomFast: false,
@@ -179,7 +179,7 @@ export const ads = {
     SdkManager._videoAdTimeOut = setTimeout(() => {
       if (!SdkManager.isHuawei) SdkManager._adVideo?.loadAd();
     }, 15_000);
-    if (SdkManager._block) SdkManager._block.visible = false;
+    hideBlock();
   },
 
   showLaunchReward(): void {},

@@ -1,5 +1,5 @@
 import { Box, type Point } from '#engine';
-import { SdkAD } from '../core/ad';
+import { hideBlock, SdkAD } from '../core/ad';
 import { SdkCache } from '../core/cache';
 import { VideoAdState } from '../core/definitions';
 import { SdkManager } from '../core/sdkManager';
@@ -43,7 +43,7 @@ export const rewards = {
     return widget;
   },
 
-  /** At the start of a level: plays a video without a reward, once in `chanceVideo` seconds. */
+  /** Plays a video without a reward at the start of a level, once in `chanceVideo` seconds. */
   showChanceVideoAd(closeCallBack?: (state: VideoAdState) => void): void {
     if (!(SdkManager.chanceVideo >= 10) || !SdkManager.isStrengthen()) {
       closeCallBack?.(VideoAdState.uncomplete);
@@ -68,7 +68,7 @@ export const rewards = {
     SdkManager.showBlockNode();
     const dialog = await createWidget('sdkPref/sdk/AdGridChest.json');
     const chests = dialog && scriptOf<GridChest>(dialog, 'SDK/res/sdk/adGridChest/AdGridChest');
-    if (SdkManager._block) SdkManager._block.visible = false;
+    hideBlock();
     if (!chests) return;
     SdkManager.sdkRoot.add(dialog);
     await new Promise<void>((resolve) => Object.assign(chests, { data: prizes, callback, resolve }).init());
@@ -172,7 +172,7 @@ export interface Prize {
   num: number;
   icon: string;
   probability: number;
-  /** Only in chests that were opened for a video. */
+  /** Whether the prize is only in chests that were opened for a video. */
   video: boolean;
 }
 

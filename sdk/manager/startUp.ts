@@ -19,6 +19,7 @@ import { gameOptions, type SdkOptions } from '../core/options';
 import { page } from '../core/page';
 import { PlatformBase } from '../core/platformBase';
 import { SdkManager } from '../core/sdkManager';
+import { waitAtMost } from '../core/timeouts';
 import { SdkUser } from '../core/user';
 import { SdkUtils } from '../core/utils';
 import { createWidget, type Recommend, scriptOf, widgets } from '../core/widgets';
@@ -107,7 +108,7 @@ export const startUp = {
     if (!isKnownThere || !page.GEAPI || !page.geAccessToken || !SdkManager.getOpenid()) return;
     SdkManager.geOpen = true;
     const started = page.GEAPI.init({ accessToken: page.geAccessToken, openid: SdkManager.getOpenid() });
-    await SdkUtils.waitAtMost(Promise.resolve(started), ANALYTICS_TIMEOUT_MS, 'the analytics service');
+    await waitAtMost(Promise.resolve(started), ANALYTICS_TIMEOUT_MS, 'the analytics service');
   },
 
   async initResUtil(): Promise<void> {

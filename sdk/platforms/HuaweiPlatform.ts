@@ -3,10 +3,11 @@ import { SdkAD } from '../core/ad';
 import { SdkNativeConfig } from '../core/nativeConfig';
 import { inTurn } from '../core/platformBase';
 import { SdkManager } from '../core/sdkManager';
+import { waitAtMost } from '../core/timeouts';
 import { SdkUtils } from '../core/utils';
 import type { NativeSpotData } from '../res/native/NativeSpot';
 import type { AdStyle, LaunchOptions, NativeEntry } from './runtimes/common';
-import { ask, type Outcome, TIMEOUTS_MS, tell, waitBriefly } from './shared/calls';
+import { ask, type Outcome, TIMEOUTS_MS, tell } from './shared/calls';
 import { qg } from './shared/quickGamePlatform';
 import { type AdListeners, type AdSet, createAds, RuntimeAd } from './shared/runtimeAd';
 import { RuntimePlatform } from './shared/runtimePlatform';
@@ -27,7 +28,7 @@ export class HuaweiPlatform extends RuntimePlatform {
   private nativeSpotData?: NativeSpotData;
   /** The next video loads while the present one plays; an error of that load must not end the present one. */
   private isPreloadingVideo = false;
-  /** An error that was taken for that load's. If the load succeeds after all, it was the present video's. */
+  /** An error that was taken for that of a load ahead. If that load succeeds after all, it was the present video's. */
   private heldVideoError?: { error: unknown };
 
   constructor() {
@@ -44,10 +45,10 @@ export class HuaweiPlatform extends RuntimePlatform {
       this.loginRsolve = resolve;
     });
     void this._login();
-    return waitBriefly(loggedIn, TIMEOUTS_MS.form);
+    return waitAtMost(loggedIn, TIMEOUTS_MS.form, 'the login');
   }
 
-  /** The start goes on whether it succeeds or not. */
+  /** Logs the player in. The start goes on whether that succeeds or not. */
   async _login(): Promise<void> {
     const options = { forceLogin: 1, appid: this.ptAdConfig.appId };
     const { ok, result, error } = await ask(qg.gameLoginWithReal, options, TIMEOUTS_MS.none);
@@ -101,7 +102,9 @@ export class HuaweiPlatform extends RuntimePlatform {
     void this.spotADs?.get(this.getSoptSysID())?.load();
   }
 
-  /** Answers by the outcome of `show()`; the load event that follows belongs to the next unit. */
+  /**
+   * Shows an interstitial, and answers by the outcome of `show()`; the load event that follows belongs to the next unit.
+   */
   override showSysSpot(): Promise<boolean> {
     this.spotResolver(false);
     return new Promise((resolve) => {

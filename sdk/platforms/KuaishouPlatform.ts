@@ -7,6 +7,7 @@ import { SdkNetUtils } from '../core/netUtils';
 import { type AttributionReporter, page } from '../core/page';
 import type { SystemInfo } from '../core/platformBase';
 import { SdkManager } from '../core/sdkManager';
+import { waitAtMost } from '../core/timeouts';
 import { SdkUser } from '../core/user';
 import { SdkUtils } from '../core/utils';
 import { asNumber, isRecord } from '../core/values';
@@ -14,7 +15,7 @@ import type { OnlineData } from '../manager/onlineData';
 import { kuaishouLaunchVideo } from './kuaishouLaunchVideo';
 import type { AdOptions, AdStyle, Failure, LaunchOptions, VideoEnd } from './runtimes/common';
 import type { Kuaishou } from './runtimes/miniGames';
-import { ask, type Guarded, guard, type Outcome, runtimeAt, TIMEOUTS_MS, tell, waitBriefly } from './shared/calls';
+import { ask, type Guarded, guard, type Outcome, runtimeAt, TIMEOUTS_MS, tell } from './shared/calls';
 import { fetchOpenId } from './shared/openId';
 import { type AdListeners, RuntimeAd } from './shared/runtimeAd';
 import { RuntimePlatform } from './shared/runtimePlatform';
@@ -58,7 +59,7 @@ export class KuaishouPlatform extends RuntimePlatform {
     if (this.isLoging) return;
     this.isLoging = true;
     await new kuaishouLaunchVideo(ks, this.getVideoSysID()).launchVideoPromise;
-    await waitBriefly(this.identify(), TIMEOUTS_MS.login);
+    await waitAtMost(this.identify(), TIMEOUTS_MS.login, 'the login');
   }
 
   private async identify(): Promise<void> {
@@ -295,7 +296,7 @@ export class KuaishouPlatform extends RuntimePlatform {
     return this.showShortCount % 2 ? Prompt.shortcut : Prompt.commonUse;
   }
 
-  /** True also means: nothing to offer. */
+  /** Whether there is a shortcut, or none can be offered. */
   async hasShortcut(): Promise<boolean> {
     if (this.shortcutConfig.installShortcut !== 1) return true;
     const { ok, result, error } = await ask(ks.checkShortcut, {});
@@ -380,7 +381,7 @@ const BANNER_LEFT = 10;
 const BANNER_HEIGHT = 76;
 const SHORTEST_BANNER_INTERVAL_S = 60;
 
-/** The first versions of the host app that have them. */
+/** The first versions of the host app that have banners and further videos. */
 const SINCE_VERSION = { banner: ['12.10.30', '12.10.40'] as [string, string], multiton: '11.11.40' };
 
 /** The failure code of a function that the host doesn't support. */

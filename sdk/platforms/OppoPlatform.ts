@@ -3,8 +3,9 @@ import { type LaunchQuery, SdkConfig } from '../core/config';
 import { queryMap } from '../core/definitions';
 import { inTurn } from '../core/platformBase';
 import { SdkManager } from '../core/sdkManager';
+import { waitAtMost } from '../core/timeouts';
 import type { AdStyle, LaunchOptions } from './runtimes/common';
-import { ask, TIMEOUTS_MS, tell, waitBriefly } from './shared/calls';
+import { ask, TIMEOUTS_MS, tell } from './shared/calls';
 import { showVideoADs } from './shared/launchVideos';
 import { QuickGamePlatform, qg } from './shared/quickGamePlatform';
 import { type AdListeners, type AdSet, createAds, destroyAds, RuntimeAd } from './shared/runtimeAd';
@@ -33,7 +34,7 @@ export class OppoPlatform extends QuickGamePlatform {
   override async login(): Promise<void> {
     await this.launchVideoPromise;
     this.launchVideoPromise = undefined;
-    await waitBriefly(this.getNetworkType(), TIMEOUTS_MS.query);
+    await waitAtMost(this.getNetworkType(), TIMEOUTS_MS.query, 'the network type');
   }
 
   override getLaunchOptions(): LaunchOptions {

@@ -4,13 +4,14 @@ import { sceneList } from '../core/definitions';
 import { SdkEvent } from '../core/events';
 import type { SystemInfo } from '../core/platformBase';
 import { SdkManager } from '../core/sdkManager';
+import { waitAtMost } from '../core/timeouts';
 import { SdkUser } from '../core/user';
 import { SdkUtils } from '../core/utils';
 import { isRecord } from '../core/values';
 import type { OnlineData } from '../manager/onlineData';
 import type { AdStyle, LaunchOptions } from './runtimes/common';
 import type { GameRecorder, LoginResult, Toutiao } from './runtimes/miniGames';
-import { ask, type Guarded, guard, type Outcome, runtimeAt, TIMEOUTS_MS, tell, waitBriefly } from './shared/calls';
+import { ask, type Guarded, guard, type Outcome, runtimeAt, TIMEOUTS_MS, tell } from './shared/calls';
 import { fetchOpenId } from './shared/openId';
 import type { AdListeners, RuntimeAd } from './shared/runtimeAd';
 import { RuntimePlatform } from './shared/runtimePlatform';
@@ -49,8 +50,8 @@ export class TtPlatform extends RuntimePlatform {
   // Login
 
   override async login(): Promise<void> {
-    await waitBriefly(this.getNetworkType(), TIMEOUTS_MS.query);
-    await waitBriefly(this.identify(), TIMEOUTS_MS.login);
+    await waitAtMost(this.getNetworkType(), TIMEOUTS_MS.query, 'the network type');
+    await waitAtMost(this.identify(), TIMEOUTS_MS.login, 'the login');
   }
 
   private async identify(): Promise<void> {
@@ -205,7 +206,7 @@ export class TtPlatform extends RuntimePlatform {
     return ok;
   }
 
-  /** True also means: don't offer it. */
+  /** Whether there is a shortcut, or none should be offered. */
   override async hasShortcutInstalled(): Promise<boolean> {
     if (this.shortcutConfig.installShortcut !== 1 || !tt.checkShortcut) return true;
     const status = (await ask(tt.checkShortcut, {})).result?.status;

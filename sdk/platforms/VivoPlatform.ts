@@ -1,9 +1,10 @@
 import { inTurn } from '../core/platformBase';
 import { SdkManager } from '../core/sdkManager';
+import { waitAtMost } from '../core/timeouts';
 import { asNumber, isRecord } from '../core/values';
 import type { OnlineData } from '../manager/onlineData';
 import type { AdStyle, VideoEnd } from './runtimes/common';
-import { ask, type Outcome, TIMEOUTS_MS, waitBriefly } from './shared/calls';
+import { ask, type Outcome, TIMEOUTS_MS } from './shared/calls';
 import { QuickGamePlatform, qg } from './shared/quickGamePlatform';
 import { RuntimeAd } from './shared/runtimeAd';
 
@@ -23,7 +24,7 @@ export class VivoPlatform extends QuickGamePlatform {
   }
 
   override login(): Promise<void> {
-    return waitBriefly(this.getNetworkType(), TIMEOUTS_MS.query);
+    return waitAtMost(this.getNetworkType(), TIMEOUTS_MS.query, 'the network type');
   }
 
   override getLaunchOptions(): Record<string, unknown> {
@@ -91,7 +92,7 @@ export class VivoPlatform extends QuickGamePlatform {
     this.destroySpots();
   }
 
-  /** There is no automatic mode: the earlier ones always go. */
+  /** Shows a template ad. There is no automatic mode: the earlier ones always go. */
   override showTemplateSpot(): Promise<boolean> {
     return super.showTemplateSpot();
   }

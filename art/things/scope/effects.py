@@ -129,7 +129,7 @@ def pop():
 
 
 def boom():
-    """Dynamite."""
+    """Something full of gas."""
     bang = group(
         decal(star(11, 1.5, 0.9), CHERRY, 0), decal(star(11, 1.2, 0.7), AMBER, 0.01), decal(star(9, 0.8, 0.45), LAMP, 0.02)
     )

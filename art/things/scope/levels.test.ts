@@ -133,7 +133,7 @@ test.each(WITH_PEOPLE)('in level %i nobody walks or falls through scenery', asyn
   const survey = await Survey.open(level);
   for (const person of survey.people) {
     const { node, id, action, animator } = person;
-    for (const clip of [action.Ani1, ...action.Ani2.replace('auto/', '').split('/')]) {
+    for (const clip of [action.Ani1, ...deathsOf(action)]) {
       expect(animator.states).toHaveProperty(clip);
     }
     expect(below(node, 'Stickmanmiao').active).toBe(false);
@@ -148,6 +148,50 @@ test.each(WITH_PEOPLE)('in level %i nobody walks or falls through scenery', asyn
     for (const path of childrenOf(node.search('dieBezier'))) checkPath(survey, person, pointsOf(path));
   }
 });
+
+test.each(WITH_PEOPLE)('in level %i nobody comes to lie inside scenery', async (level) => {
+  for (const look of LOOKS) {
+    const survey = await Survey.open(level, look);
+    for (const person of survey.people.filter(({ action }) => !action.wuli && !action.dieBezier)) {
+      expect.soft(share([...liesFree(survey, person)]), `${person.id} in look ${look}`).toBeGreaterThan(0.93);
+    }
+    stage.destroyChildren();
+  }
+});
+
+/** Whether scenery leaves his body free, wherever on his walk he goes down. */
+function* liesFree(survey: Survey, person: Person): Generator<boolean> {
+  const { node, action, animator } = person;
+  for (const _ of throughWalk(person)) {
+    if (action.transform) node.worldPosition.copy(awayFromShooter(survey, positionOf(node), FLY_BACK));
+    for (const clip of deathsOf(action)) {
+      animator.play(clip, 1);
+      const body = ['hips', 'chest', 'headCheck'].map((bone) => positionOf(below(node, bone)));
+      yield !body.some((point) => survey.isBlocked(up(point, 0.6), point));
+    }
+  }
+}
+
+function deathsOf({ Ani2 }: Action): string[] {
+  return Ani2.replace('auto/', '').split('/');
+}
+
+/** Puts a person at every step of his walk, turned as he is there, also while he turns. */
+function* throughWalk({ node }: Person): Generator<void> {
+  let facing = node.angles.y;
+  const place = (at: Vector3, yaw: number) => {
+    node.worldPosition.copy(at);
+    node.angles.y = yaw;
+  };
+  for (const [from, to] of legsOf([positionOf(node), ...pointsOf(node.search('roadData'))])) {
+    const yaw = Math.atan2(to.x - from.x, to.z - from.z) * MathUtils.RAD2DEG;
+    const turn = MathUtils.euclideanModulo(yaw - facing + 180, 360) - 180;
+    for (let part = 0; part < 1; part += 0.2) yield place(from, facing + turn * part);
+    for (let part = 0; part < 1; part += 0.1) yield place(from.clone().lerp(to, part), yaw);
+    facing = yaw;
+  }
+  yield;
+}
 
 function checkRoad(survey: Survey, { node, id }: Person): void {
   const road = pointsOf(node.search('roadData'));

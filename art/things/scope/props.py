@@ -8,6 +8,28 @@ CASH = tint("#58c46a")
 
 
 @prop
+def piggy_bank():
+    """It looks along +x, with a coin in its slot."""
+    dark = deep(ROSE, 0.3)
+    face = group(
+        orb((0.29, 0.28, 0.28), ROSE, 12).at(0.3, 0.52),
+        rod(0.13, 0.12, dark, 10).turned(z=-90).at(0.53, 0.48),
+        (orb((0.02, 0.035, 0.025), COAL, 6).at(0.65, 0.48, z) for z in (-0.05, 0.05)),
+        (orb((0.04, 0.055, 0.03), COAL, 8).at(0.48, 0.62, z) for z in (-0.17, 0.17)),
+        (rod(0.1, 0.2, dark, 6, 0.02).turned(x=z * 90, z=-15).at(0.28, 0.73, z) for z in (-0.17, 0.17)),
+    )
+    curl = [(-0.44 - 0.012 * k, 0.55 + 0.06 * math.sin(k), 0.06 * math.cos(k)) for k in range(10)]
+    coin = lathe([(0, -0.03), (0.2, -0.03), (0.2, 0.03), (0, 0.03)], GOLD, 16).turned(x=90)
+    return group(
+        shiny(orb((0.46, 0.36, 0.36), ROSE, 16)).at(0, 0.48),
+        face,
+        (rod(0.09, 0.22, dark, 7).at(x, 0, z) for x in (-0.22, 0.2) for z in (-0.17, 0.17)),
+        tube(curl, 0.025, dark, 4),
+        shiny(coin).at(-0.08, 0.88),
+    )
+
+
+@prop
 def money_bag():
     sack = lathe(
         [(0, 0), (0.3, 0.02), (0.4, 0.22), (0.36, 0.48), (0.2, 0.68), (0.1, 0.76), (0.2, 0.92), (0, 0.86)], SAND, 14
@@ -102,7 +124,7 @@ def painting(sky=AZURE):
     )
 
 
-# ---- freight and explosives
+# ---- freight
 
 
 @prop
@@ -116,17 +138,6 @@ def crate(colour=OAK):
         (box(0.8, 0.14, 0.1, dark, 0).at(0, y, -0.025) for y in (0, 0.855)),
     )
     return around(4, side.at(0, 0, 0.48)) + sheet(-0.46, 0.46, -0.46, 0.46, colour, 0.98)
-
-
-@prop
-def tnt():
-    sticks = (rod(0.06, 0.42, CHERRY, 7).turned(z=9 * k - 18).at(0.28 - 0.14 * k, 0.5, 0.1 * (k % 2)) for k in range(5))
-    return group(
-        box(0.95, 0.62, 0.7, CHERRY, 0.04),
-        decal(rounded(0.8, 0.38, 0.06), IVORY, 0.36).at(0, 0.31),
-        text("TNT", 0.25, COAL).at(0, 0.31, 0.375),
-        sticks,
-    )
 
 
 @prop

@@ -11,7 +11,7 @@ from scope.deaths import BACKWARDS, Death
 from scope.moods import backdrop
 from scope.parts import *
 from scope.perches import kit
-from scope.props import tnt
+from scope.props import piggy_bank
 from scope.rides import PERSON_SIZE, ride_node
 from scope.rifles import rifle_nodes
 from scope.rig import camera_root, moving
@@ -133,12 +133,12 @@ class Stage:
         mover.children += parts
         self.nodes.append(moving(motion, motion, seconds, mover, (x, y, z)))
 
-    def dynamite(self, x, z, turn=0, size=1, y=0):
-        """Blows up when it is shot, and pays a little."""
-        crate = self.model("tnt", tnt())
-        crate.at, crate.turn, crate.scale = (x, y, z), (0, turn, 0), (size,) * 3
-        crate.children.append(prize(10, box_collider(1, 0.8, 0.8), "boom", middle=(0, 0.4, 0)))
-        self.nodes.append(crate)
+    def piggy_bank(self, x, z, turn=0, size=1, y=0):
+        """Bursts when it is shot, and pays a little."""
+        pig = self.model("piggy_bank", piggy_bank())
+        pig.at, pig.turn, pig.scale = (x, y, z), (0, turn, 0), (size,) * 3
+        pig.children.append(prize(10, box_collider(1, 0.8, 0.8), "pop", middle=(0, 0.45, 0)))
+        self.nodes.append(pig)
 
     def particles(self, data, x, y, z, pitch=90):
         """They fly upward unless `pitch` says otherwise."""

@@ -63,8 +63,9 @@ export class Label<Own extends EventMap<Own> = object> extends Drawable<Own> {
   readonly style = { ...Label.defaultStyle };
   private lines: Line[] = [];
   private wrapWidth = Infinity;
-  private measured = 0;
-  /** Kept while the style stays. */
+  /** The edition of the letters' widths by which the lines were laid out. */
+  private widthsEdition = 0;
+  /** The glyphs in this style, found at the next drawing after it has changed. */
   private faces?: { pixels: number; letters: GlyphCache; outline?: GlyphCache };
 
   get text(): string {
@@ -97,7 +98,7 @@ export class Label<Own extends EventMap<Own> = object> extends Drawable<Own> {
   }
 
   paint(drawing: QuadView): void {
-    if (this.measured !== widths.edition) this.layOut();
+    if (this.widthsEdition !== widths.edition) this.layOut();
     const { size, bold, font, outline, outlineColor } = this.style;
     const pixels = Math.min(size * stage.view.scale.x, MAX_GLYPH_PIXELS);
     const unit = size / pixels;
@@ -134,7 +135,7 @@ export class Label<Own extends EventMap<Own> = object> extends Drawable<Own> {
 
   protected layOut(): void {
     const { padding, font, bold, size } = this.style;
-    this.measured = widths.edition;
+    this.widthsEdition = widths.edition;
     this.wrapWidth = this.availableWidth();
     this.lines = breakLines(this.shownText, font, bold, this.wrapWidth / size);
     this.setContentSize(this.textWidth + padding[1] + padding[3], this.textHeight + padding[0] + padding[2]);

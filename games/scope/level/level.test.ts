@@ -267,12 +267,12 @@ test('a shot that hits no target costs its bullet, counts as fired, and changes 
   expect({ bullets: level.playerComponent?.zdNum, fired: fired() }).toEqual({ bullets: 4, fired: 1 });
 });
 
-test('dynamite is gone when it is shot, and pays; nobody is hurt', async () => {
+test('a piggy bank is gone when it is shot, and pays; nobody is hurt', async () => {
   const level = await enterLevel(3);
-  const crate = MathTools.getNodeByName(level.owner, 'tnt') as Node3D;
-  const { x, y, z } = (MathTools.getNodeByName(crate, 'level5Check') as Node3D).worldPosition;
+  const pig = MathTools.getNodeByName(level.owner, 'piggy_bank') as Node3D;
+  const { x, y, z } = (MathTools.getNodeByName(pig, 'level5Check') as Node3D).worldPosition;
   level.playerComponent?.roleFire({ point: level.scenePosToScreenPos({ x, y, z }) });
-  expect(crate.active).toBe(false);
+  expect(pig.active).toBe(false);
   expect(UserDataStore.getUserData('gold')).toBe(10);
   expect(level.npcSurvivalArray).toHaveLength(3);
 });

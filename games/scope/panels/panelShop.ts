@@ -49,7 +49,7 @@ export class PanelShop extends Script<ShopLayout> {
       item.getChild('buy', Box).visible = price > 0 && !isForVideo;
       item.getChild('use', Box).visible = price === isTrue;
       item.getChild('isUse', Box).visible = isTrue === 1;
-      item.getChild('buy/goldLable', Label).text = price;
+      for (const label of ['buy/goldLable', 'add/tag/price']) item.getChild(label, Label).text = price;
     });
   }
 

@@ -23,7 +23,6 @@ export class PanelSignIn extends Script<SignInLayout> {
     adButton.on('click', this, this.takeDouble);
     new FastDelayDisplay(closeButton);
     closeButton.visible = adButton.visible = isClaimDue();
-    if (!isClaimDue()) closeTips.y = adButton.y;
     for (const [i, gold] of this.signInGold.entries()) this.showDay(i + 1, gold);
     VessikSdk.showSpot();
   }

@@ -22,7 +22,7 @@ export function withoutEffects(screen: uiBattle): void {
   });
   for (const list of ['gunList', 'gunBigList'] as const) GameData[list] = GameData[list].map(withoutFlash);
   GameData.sky = GameData.sky4 = null;
-  Object.assign(screen, { advise() {}, tick() {} }); // bars, warnings and the clock
+  screen.hasHelpers = false;
 }
 
 function withoutFlash(gun: Prefab): Prefab {
@@ -36,10 +36,7 @@ function withoutFlash(gun: Prefab): Prefab {
 /** Loads the game's battle, without drawing and without a host. Returns its screen. */
 export async function loadGame(): Promise<uiBattle> {
   await useGameFiles('zombie');
-  Object.assign(globalThis, {
-    DownUrl: { resUrl: 'res/' },
-    VessikSdk: { onGameStart() {}, vibrateShort() {} },
-  });
+  globalThis.DownUrl = { resUrl: 'res/' };
   createWorld();
   await plugins.arts.LoadRes();
   await plugins.arts.loadLater();

@@ -1,11 +1,11 @@
 import { FRAME, fingers, type Scene3D, step } from '#engine';
-import { mean, withDice } from '#tools';
+import { mean, randomNormal, withDice } from '#tools';
 import { GameData } from '../framework/gameData';
 import { type GunEntry, PlayerData } from '../framework/playerData';
 import { plugins } from '../framework/plimsyCenter';
 import { stage } from '../framework/stage';
 import type { uiBattle } from '../screens/uiBattle';
-import { inForm, Player, type Skill } from './player';
+import { Player, type Skill } from './player';
 
 export interface Outcome {
   won: boolean;
@@ -15,9 +15,9 @@ export interface Outcome {
   idle: number;
   /** How many living zombies there were on average in the beginning, the middle and the end of the time in which they come. */
   crowds: [number, number, number];
-  /** The fewest seconds before the arrival of the next zombie, in the last third of the battle. */
+  /** The fewest seconds until a zombie would have reached the player, in the last third of the battle. */
   margin: number;
-  /** How near one came in that time, in metres. */
+  /** The least distance of a zombie in the last third of the battle, in metres. */
   nearest: number;
   bullets: number;
 }
@@ -37,6 +37,13 @@ export function play(screen: uiBattle, level: number, gun: GunEntry, skill: Skil
   });
 }
 
+/** The skill with which somebody plays one battle: nobody plays equally well each time. */
+function inForm({ reaction, hand, tremor, heads }: Skill): Skill {
+  const form = Math.exp(FORM_DEVIATION * randomNormal());
+  return { reaction: reaction / form, hand: hand * form, tremor: tremor / form, heads: Math.min(1, heads * form) };
+}
+
+/** A battle that a bot plays, and what is noted of it. */
 class Battle {
   private won?: boolean;
   private bullets = 0;
@@ -114,3 +121,5 @@ class Battle {
 }
 
 const LONGEST_FRAMES = 60 * 240;
+/** How much a player's form differs from battle to battle: the standard deviation of its logarithm. */
+const FORM_DEVIATION = 0.25;

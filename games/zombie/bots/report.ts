@@ -1,19 +1,20 @@
-import { readFileSync, writeFileSync } from 'node:fs';
-import { mean, median, path, percent, print, printTable } from '#tools';
+import { writeFileSync } from 'node:fs';
+import { mean, median, path, percent, print, printTable, readText } from '#tools';
 import { type GunEntry, newGun } from '../framework/playerData';
+import { KILL_GOLD } from '../framework/prices';
 import { type LevelDesign, readLevels, withSpeeds } from '../levels/levels';
-import { makeTables } from '../levels/make';
+import { LEVELS_FILE, makeTables } from '../levels/make';
 import { riseOf } from '../levels/rhythm';
+import { gunsOf, nextPrice, zombiesOf } from '../levels/shopper';
 import { Battles, type Order } from './battles';
 import type { Outcome } from './play';
 import { SKILLS, type Skill } from './player';
-import { gunsOf, KILL_GOLD, nextPrice, zombiesOf } from './shopper';
 import { tune } from './tune';
 
 /**
- * `npm run levels -- zombie [numbers]`: writes the game's tables, and lets a bot play the levels, or those that are named, three
- * hundred times as an average and as a careless player, both with the gun that an average player has by then. After the word
- * `tune`, it first looks for speeds with which neither wins more often than wanted.
+ * `npm run levels -- zombie [numbers]` writes the game's tables, and lets a bot play the levels, or those that are named. It
+ * plays each three hundred times as an average and as a careless player, both with the gun that an average player has by then.
+ * After the word `tune`, it first looks for speeds with which neither wins more often than wanted.
  */
 export async function reportLevels(words: string[]): Promise<void> {
   makeTables();
@@ -25,7 +26,7 @@ export async function reportLevels(words: string[]): Promise<void> {
     await tuneLevels(battles, numbers);
     makeTables();
   }
-  const levels = readLevels(readFileSync(FILE, 'utf8'));
+  const levels = readLevels(readText(LEVELS_FILE));
   const guns = gunsOf(levels);
   const wanted = levels.map((_, i) => i + 1).filter((level) => !numbers.length || numbers.includes(level));
   const rows = await Promise.all(
@@ -37,22 +38,22 @@ export async function reportLevels(words: string[]): Promise<void> {
   battles.close();
 }
 
-const FILE = path('games/zombie/levels/levels.txt');
 const BATTLES_PER_LEVEL = 300;
-/** What players shouldn't meet: a greater difference between two levels, and a longer time without a zombie. */
+/** By how many percent of their battles players may win more or fewer in a level than in the one before. */
 const LARGEST_STEP_POINTS = 12;
+/** For how long there may be no zombie in the middle of a level. */
 const LONGEST_IDLE_SECONDS = 1.5;
 /** A battle was close if a zombie was this near to its arrival: then the heart beats and a mark stands over it. */
 const CLOSE_SECONDS = 2.5;
 
 async function tuneLevels(battles: Battles, numbers: number[]): Promise<void> {
-  const levels = readLevels(readFileSync(FILE, 'utf8'));
+  const levels = readLevels(readText(LEVELS_FILE));
   const guns = gunsOf(levels);
   for (const [i, design] of levels.entries()) {
     const level = i + 1;
     if (numbers.length && !numbers.includes(level)) continue;
     const monsters = await tune(battles, level, design, guns[i]);
-    writeFileSync(FILE, withSpeeds(readFileSync(FILE, 'utf8'), level, monsters));
+    writeFileSync(path(LEVELS_FILE), withSpeeds(readText(LEVELS_FILE), level, monsters));
     print(`${level}: ${monsters.speed1} ${monsters.speed2}`);
   }
 }
@@ -90,10 +91,6 @@ async function reportLevel(battles: Battles, order: Pick<Order, 'level' | 'desig
 }
 
 function printFaults(rows: Row[]): void {
-  const isFlat = ({ 'by thirds': thirds }: Row) => {
-    const [first, second, last] = thirds.split(' ').map(Number);
-    return last <= first || last < second;
-  };
   const isJump = (row: Row, i: number) => {
     const before = rows[i - 1];
     if (before?.level !== row.level - 1) return false;
@@ -105,9 +102,8 @@ function printFaults(rows: Row[]): void {
     const found = rows.filter(test).map(({ level }) => level);
     return found.length ? found.join(' ') : 'none';
   };
-  print(`\nLevels whose end doesn't bring the most zombies: ${list(isFlat)}`);
   print(
-    `Levels with more than ${LONGEST_IDLE_SECONDS} s without a zombie: ${list(({ idle }) => idle > LONGEST_IDLE_SECONDS)}`,
+    `\nLevels with more than ${LONGEST_IDLE_SECONDS} s without a zombie: ${list(({ idle }) => idle > LONGEST_IDLE_SECONDS)}`,
   );
   print(`Levels more than ${LARGEST_STEP_POINTS} points from the one before: ${list(isJump)}`);
 }
@@ -127,7 +123,7 @@ function wins(runs: Outcome[]): string {
   return percent(runs, ({ won }) => won);
 }
 
-/** The shortest and the longest victory. */
+/** The lengths of the shortest and the longest victory, in seconds. */
 function secondsOf(runs: Outcome[]): string {
   const seconds = runs.filter(({ won }) => won).map((run) => Math.round(run.seconds));
   return seconds.length ? `${Math.min(...seconds)}-${Math.max(...seconds)}` : '';

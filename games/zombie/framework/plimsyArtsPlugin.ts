@@ -8,6 +8,7 @@ import { occasionOf } from './occasionOf';
 import { PlayerData } from './playerData';
 import { PlimsyPlugin } from './plimsyPlugin';
 import { soundPath } from './plimsyTools';
+import { BLOOD, GROUNDS, GUNS, UPGRADED_GUNS, ZOMBIES } from './prefabNames';
 import { prefabPath } from './prefabs';
 
 /** Loads the 3D templates, the tables and the first sounds, and hands them to `GameData`. */
@@ -72,25 +73,15 @@ export class PlimsyArtsPlugin extends PlimsyPlugin {
   }
 }
 
-const GROUNDS = numbered('Ground', 5);
-const BLOOD = numbered('Blood', 3);
-const GUNS = numbered('Gun', 5);
-const UPGRADED_GUNS = ['Gun2_1', 'Gun3_1', 'Gun4_1', 'Gun5_1'];
-/** The prefabs of all zombies, in the order of their types. */
-const ZOMBIES = [
-  ...numbered('Zombie', 6),
-  ...numbered('ZombieSwat', 2),
-  ...numbered('ZombieNurse', 2),
-  ...numbered('ZombieFat', 2),
-];
-/** The sounds that the start waits for. The others load when they are first played. */
+/** The sounds that the start waits for. */
 const SOUNDS = ['button', 'Death', 'Weapon1'].map(soundPath);
 const TABLES = ['gun', 'levels', 'monster'].map((name) => `res/config/${name}.json`);
 
 /** After this number of levels, the same arena, weather and set come together again. */
 const PLACE_COUNT = 55;
+/** Sounds that load behind the first screen, so that their first moment isn't silent. */
 const LATER_SOUNDS = ['win', 'LoseBattle', 'firework', 'UI_Buy', 'UI_WeaponEquip', 'UI_WeaponUpgrad', 'evolution'];
-/** Each brings the others of its atlas. */
+/** Pictures that only later moments show. With each comes its whole atlas. */
 const LATER_PICTURES = ['Ui_Fail', 'shop_2_1'];
 
 /** Hands over the arenas that have loaded. */
@@ -102,10 +93,6 @@ function takeGrounds(): void {
 function placeOf(level: number): string[] {
   const { weather, set } = occasionOf(level);
   return [GROUNDS[arenaOf(level) - 1], weather, ...(set ? [set] : [])];
-}
-
-function numbered(name: string, count: number): string[] {
-  return Array.from({ length: count }, (_, i) => `${name}${i + 1}`);
 }
 
 function template(name: string): Prefab {

@@ -1,8 +1,9 @@
 import { type Camera, type Point3D, type StagePoint, sound } from '#engine';
 import { GameData } from './gameData';
+import { PlayerData } from './playerData';
 import { random } from './random';
 
-/** Random numbers, projection, the time's text, and sounds. The player's switches mute them in the engine. */
+/** Random numbers, projection, the time's text, and sounds, which play only while their switch in the player record is on. */
 export const PlimsyTools = {
   random,
 
@@ -11,14 +12,14 @@ export const PlimsyTools = {
     return camera.toStage(worldPoint);
   },
 
-  /** Minutes, seconds and hundredths: "01:05:43". */
+  /** A time in minutes, seconds and hundredths, such as "01:05:43". */
   getTimeString(ms: number): string {
     const parts = [ms / 60_000, ms / 1000, (ms % 1000) / 10].map(Math.floor);
     return parts.map((part, i) => String(i < 2 ? part % 60 : part).padStart(2, '0')).join(':');
   },
 
   playMusic(): void {
-    sound.playMusic(soundPath('BGM1'));
+    if (PlayerData.music === 1) sound.playMusic(soundPath('BGM1'));
   },
 
   playShootSound(): void {
@@ -46,11 +47,11 @@ export const PlimsyTools = {
   },
 
   playSound(name: string): void {
-    sound.play(soundPath(name));
+    if (PlayerData.sound === 1) sound.play(soundPath(name));
   },
 };
 
-/** The sounds of shots by the gun's id; gun 1 has the plain one. */
+/** The sounds of shots, by the id of the gun. Gun 1 has "Weapon1". */
 const SHOTS: Record<number, string> = { 2: '2ak47', 3: '3vector', 4: '4Thompson', 5: '5minigun' };
 
 export function soundPath(name: string): string {

@@ -19,24 +19,6 @@ interface GunDesign {
   reloadFrames: number;
 }
 
-const GUNS: GunDesign[] = [
-  { bullets: 6, damage: 46, shotFrames: 66, reloadFrames: 84 }, // a rifle, reloaded in no time
-  { bullets: 8, damage: 40, shotFrames: 56, reloadFrames: 102 },
-  { bullets: 12, damage: 78, shotFrames: 54, reloadFrames: 90 },
-  { bullets: 16, damage: 150, shotFrames: 64, reloadFrames: 118 }, // no other hits as hard
-  { bullets: 30, damage: 140, shotFrames: 52, reloadFrames: 130 }, // the fastest, with the largest magazine
-];
-
-/** The part of its damage that the first upgrade adds. The gain of `n` upgrades is a power of `n`. */
-const FIRST_DAMAGE_GROWTH_PART = 0.12;
-const DAMAGE_GROWTH_POWER = 0.8;
-/** What upgrades take off a reload beyond a frame each, most of it at first. */
-const RELOAD_BONUS_FRAMES = 32;
-
-/** The rest of that bonus after an upgrade, as a part of the rest before. */
-const RELOAD_BONUS_REST_PART = 0.78;
-const FIRST_PRICE_GOLD = 180;
-const PRICE_GROWTH_FACTOR = 1.1;
 /** The row of a gun after `raised` upgrades. */
 function rowOf({ bullets, damage, shotFrames, reloadFrames }: GunDesign, raised: number): GunRow {
   const reload = reloadFrames - raised - Math.round(RELOAD_BONUS_FRAMES * (1 - RELOAD_BONUS_REST_PART ** raised));
@@ -57,3 +39,22 @@ function coolDownOf(frames: number): number {
 function rounded(value: number): number {
   return Number(value.toFixed(4));
 }
+
+const GUNS: GunDesign[] = [
+  { bullets: 6, damage: 46, shotFrames: 66, reloadFrames: 84 }, // a rifle, reloaded in no time
+  { bullets: 8, damage: 40, shotFrames: 56, reloadFrames: 102 },
+  { bullets: 12, damage: 78, shotFrames: 54, reloadFrames: 90 },
+  { bullets: 16, damage: 150, shotFrames: 64, reloadFrames: 118 }, // no other hits as hard
+  { bullets: 30, damage: 140, shotFrames: 52, reloadFrames: 130 }, // the fastest, with the largest magazine
+];
+
+/** The part of its damage that a gun's first upgrade adds. */
+const FIRST_DAMAGE_GROWTH_PART = 0.12;
+/** The damage that `n` upgrades add grows with this power of `n`. */
+const DAMAGE_GROWTH_POWER = 0.8;
+/** What all upgrades together take off a reload beyond a frame each, most of it at first. */
+const RELOAD_BONUS_FRAMES = 32;
+/** The part of the reload's bonus frames that each upgrade leaves to the later ones. */
+const RELOAD_BONUS_REST_PART = 0.78;
+const FIRST_PRICE_GOLD = 180;
+const PRICE_GROWTH_FACTOR = 1.1;

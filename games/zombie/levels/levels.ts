@@ -1,6 +1,6 @@
-import { gunsOf } from '../bots/shopper';
 import { gunRowOf, type LevelRow, type MonsterRow } from '../framework/tables';
 import { gunRows } from './guns';
+import { gunsOf } from './shopper';
 
 /**
  * A level, as a designer writes it. The groups come from the left gate, from the right one, and from holes close by; the first
@@ -9,7 +9,7 @@ import { gunRows } from './guns';
 export interface LevelDesign {
   groups: { count: number; types: number[]; gap: number }[];
   monsters: MonsterRow;
-  /** Its idea in a word, which players read. */
+  /** The level's idea in a word, which players read. */
   title: string;
 }
 

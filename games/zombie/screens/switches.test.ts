@@ -1,8 +1,10 @@
-import { beforeAll, expect, test } from 'vitest';
+import { beforeAll, expect, test, vi } from 'vitest';
 import { sound, storage } from '#engine';
 import { runMsWithTimers, type TestHall, tap } from '#testing';
 import { applyHallSettings } from '../framework/hallSettings';
+import { PlayerData } from '../framework/playerData';
 import { plugins } from '../framework/plimsyCenter';
+import { PlimsyTools } from '../framework/plimsyTools';
 import { UiData } from '../framework/uiData';
 import { openScreens } from './testScreens';
 
@@ -40,4 +42,21 @@ test("the hall's switches go before the game's own", () => {
     effectsMuted: true,
     stored: { music: '1', effects: '0', vibration: '1' },
   });
+});
+
+test('effects and music are asked for only while the player record says so; music that is switched on begins', () => {
+  const asked = vi.spyOn(sound, 'play').mockReturnValue(null);
+  const music = vi.spyOn(sound, 'playMusic').mockReturnValue(null);
+  const callsWith = (value: number) => {
+    Object.assign(PlayerData, { sound: value, music: value });
+    PlimsyTools.playBtnSound();
+    PlimsyTools.playMusic();
+    return { effects: asked.mock.calls.length, music: music.mock.calls.length };
+  };
+  expect(callsWith(0)).toEqual({ effects: 0, music: 0 });
+  expect(callsWith(1)).toEqual({ effects: 1, music: 1 });
+  sound.musicMuted = false;
+  plugins.data.updateMusic();
+  expect(music).toHaveBeenCalledTimes(2);
+  vi.restoreAllMocks();
 });

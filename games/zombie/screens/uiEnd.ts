@@ -5,6 +5,7 @@ import { PlayerData } from '../framework/playerData';
 import { Switch } from '../framework/plimsyADPlugin';
 import { plugins } from '../framework/plimsyCenter';
 import { PlimsyTools } from '../framework/plimsyTools';
+import { KILL_GOLD } from '../framework/prices';
 import type { EndLayout } from '../layouts';
 import { advice } from './advice';
 import { packagePicture } from './packagePicture';
@@ -17,11 +18,11 @@ export class uiEnd extends uiOverlay<EndLayout> {
   /** How far the needle turns in a frame, in degrees. */
   angel = 3;
   isPauseAni = false;
-  /** What the needle points at, 2 to 5. */
+  /** The factor that the needle points at, 2 to 5. */
   rate = 2;
   /** The reward that the label multiplies. */
   coinNum = 150;
-  killCoin = 35;
+  killCoin = KILL_GOLD;
   /** Whether the battle was won. */
   success = false;
 
@@ -67,8 +68,12 @@ export class uiEnd extends uiOverlay<EndLayout> {
   private initWheel(): void {
     this.claim = new Claim();
     this.isPauseAni = false;
-    this.choice.show();
+    this.ShowCheckBox();
     this.coinNum = GameData.killZombie * this.killCoin;
+  }
+
+  private ShowCheckBox(): void {
+    this.choice.show();
   }
 
   /** Turns the needle by one step in each frame, also while the screen is hidden. */
@@ -117,6 +122,7 @@ export class uiEnd extends uiOverlay<EndLayout> {
   }
 }
 
-/** How long the plain reward counts up, after the screen has opened. */
+/** How long the plain reward counts up. */
 const COUNT_MS = 700;
+/** The time from the opening of the screen until the plain reward counts up. */
 const COUNT_DELAY_MS = 350;

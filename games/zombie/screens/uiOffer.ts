@@ -7,17 +7,17 @@ import { uiOverlay } from './uiOverlay';
 export abstract class uiOffer<View extends OfferLayout> extends uiOverlay<View> {
   protected claim = new Claim();
   private choice!: RewardCheckBox;
-  /** The two buttons for the video: the second comes with the check box. */
+  /** The two buttons that play the video. The second is there when the check box is. */
   protected abstract get videoButtons(): [Box, Box];
   protected abstract accept(): void;
   protected abstract decline(): void;
 
   override onFinished(): void {
-    const { closeBtn, btn_nothank, checkBox, checkMark, ct_checkMark } = this._view;
+    const { closeBtn, btn_nothank, checkBox, checkMark } = this._view;
     for (const button of this.videoButtons) this.bind(button, this.OnBtnLingqu);
     for (const button of [closeBtn, btn_nothank]) this.bind(button, this.OnNothank);
     const nodes = { checkBox, checkMark, video: this.videoButtons[1], plain: btn_nothank };
-    this.choice = new RewardCheckBox(nodes, (isTicked) => ct_checkMark.show(isTicked ? 1 : 0));
+    this.choice = new RewardCheckBox(nodes, (isTicked) => this.OnCheckBox(isTicked));
     this.lower();
   }
 
@@ -28,6 +28,11 @@ export abstract class uiOffer<View extends OfferLayout> extends uiOverlay<View> 
     this.raise(view.in);
     new FastDelayDisplay(view.closeBtn);
     this.choice.show();
+  }
+
+  /** A tick only changes the look: all buttons stay. */
+  private OnCheckBox(isTicked: boolean): void {
+    this._view.ct_checkMark.show(isTicked ? 1 : 0);
   }
 
   private OnBtnLingqu(): void {

@@ -36,7 +36,7 @@ export class uiPause extends uiOverlay<PauseLayout> {
   private continueBtnFun(): void {
     PlimsyTools.playBtnSound();
     plugins.game.continue();
-    this.lower(this._view.pauseOut);
+    this.fade(this._view.pauseOut);
   }
 
   private reStartBtnFun(): void {

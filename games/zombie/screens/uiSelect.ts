@@ -1,7 +1,7 @@
 import { PlayerData } from '../framework/playerData';
 import { Switch } from '../framework/plimsyADPlugin';
-import { plugins } from '../framework/plimsyCenter';
 import type { SelectLayout } from '../layouts';
+import { enterBattle } from './enterBattle';
 import { openInsert, uiOverlay } from './uiOverlay';
 
 /** The entry to a level. The game doesn't open it in this version. */
@@ -16,17 +16,15 @@ export class uiSelect extends uiOverlay<SelectLayout> {
     VessikSdk.showSpot();
     this._view.img_select.show(PlayerData.Level % 2);
     this._view.level.text = `关卡${PlayerData.Level}`;
-    this._view.close.stop();
     this.raise(this._view.open);
     openInsert(Switch.selectDelay);
   }
 
   onCloseEntry(): void {
-    this._view.close.play(0, false, { done: () => this.lower() });
+    this.fade(this._view.close);
   }
 
   private onStartBtnFun(): void {
-    plugins.game.changeGun();
-    if (plugins.game.start()) plugins.ui.uiStartGame();
+    enterBattle();
   }
 }

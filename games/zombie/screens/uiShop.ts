@@ -13,6 +13,7 @@ import {
 import { Switch } from '../framework/plimsyADPlugin';
 import { plugins } from '../framework/plimsyCenter';
 import { PlimsyTools } from '../framework/plimsyTools';
+import { GUN_PRICES } from '../framework/prices';
 import { stage } from '../framework/stage';
 import type { ShopItemLayout, ShopLayout } from '../layouts';
 import { GunShow } from './gunShow';
@@ -27,7 +28,7 @@ import { openInsert } from './uiOverlay';
 /** Sells guns and their upgrades. */
 export class uiShop extends uiBase<ShopLayout> {
   /** The price of each gun, by its id. */
-  gunPrice: Record<number, number> = { 1: 1000, 2: 2000, 3: 3000, 4: 4000, 5: 5000 };
+  gunPrice = GUN_PRICES;
   /** The gun that is shown. */
   shopIndex = 2;
 
@@ -69,7 +70,7 @@ export class uiShop extends uiBase<ShopLayout> {
     this.onHide();
   }
 
-  /** Frames one gun, and greys the others. */
+  /** Frames one gun of the list, and greys the others. */
   private onSelectItem(id: number): void {
     for (const [i, { select, n3 }] of this.items.entries()) {
       select.visible = i + 1 === id;
@@ -260,6 +261,7 @@ const STRENGTHS = [
   '射速最快，弹匣最大',
 ];
 
-/** The colours of the price of an upgrade: one that the player can pay, and one that he can't. */
+/** The colour of the price of an upgrade that the player can pay. */
 const PAYABLE_PRICE_COLOR = 0xffffff;
+/** The colour of the price of an upgrade that the player can't pay. */
 const DEAR_PRICE_COLOR = 0xff9c8f;

@@ -1,4 +1,5 @@
 import { page } from '../../core/page';
+import { outcomeWithin } from '../../core/timeouts';
 import type { Answers, Failure, HostCall } from '../runtimes/common';
 
 /** Calls into a host's runtime, in which any function may be missing, throw, or never answer. */
@@ -28,15 +29,10 @@ export interface Outcome<Result = unknown> {
 }
 
 /**
- * For an answer that the host knows itself, for one from its servers, for one from the player, and for one
+ * How long to wait for an answer that the host knows itself, for one from its servers, for one from the player, and for one
  * that he types.
  */
 export const TIMEOUTS_MS = { query: 3000, login: 10_000, dialog: 60_000, form: 180_000, none: Infinity };
-
-/** Waits for a step of the start, but not for too long: it goes on, and what it brings later still counts. */
-export async function waitBriefly(step: Promise<unknown>, timeout: number): Promise<void> {
-  await withTimeout(timeout, (settle) => void step.then(() => settle({ ok: true })));
-}
 
 /** Calls a function with callbacks. The promise always resolves, at the latest after the timeout. */
 export function ask<Options extends object, Result>(
@@ -44,7 +40,7 @@ export function ask<Options extends object, Result>(
   options: NoInfer<Options>,
   timeout = TIMEOUTS_MS.query,
 ): Promise<Outcome<Result>> {
-  return withTimeout(timeout, (settle) => {
+  return outcomeWithin(timeout, (settle) => {
     if (!call) return settle({ ok: false, error: { errMsg: 'the runtime has no such function' } });
     const callbacks: Answers<Result> = {
       success: (result) => settle({ ok: true, result }),
@@ -63,21 +59,6 @@ export function tell<Options extends object>(
 ): void {
   if (call)
     void ask(call, options).then(({ ok, error }) => console.log(`${name} ${ok ? 'success' : 'fail'}`, error ?? ''));
-}
-
-/** Resolves with the first outcome that `start` reports, or as timed out. It is a page timer; `Infinity` sets none. */
-export function withTimeout<Result>(
-  timeout: number,
-  start: (settle: (outcome: Outcome<Result>) => void) => void,
-): Promise<Outcome<Result>> {
-  return new Promise((resolve) => {
-    const timeOut = () => resolve({ ok: false, timedOut: true, error: { errMsg: 'timeout' } });
-    const timer = timeout < Infinity ? setTimeout(timeOut, timeout) : undefined;
-    start((outcome) => {
-      clearTimeout(timer);
-      resolve(outcome);
-    });
-  });
 }
 
 export function asFailure(error: unknown, code?: unknown): Failure {

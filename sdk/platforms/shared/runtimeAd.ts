@@ -1,6 +1,7 @@
 import { SdkManager } from '../../core/sdkManager';
+import { outcomeWithin } from '../../core/timeouts';
 import type { AdEvents, AdObject, AdOptions } from '../runtimes/common';
-import { asFailure, type Guarded, guard, type Outcome, withTimeout } from './calls';
+import { asFailure, type Guarded, guard, type Outcome } from './calls';
 
 export type AdListeners = { [Event in keyof AdEvents]?: (detail: AdEvents[Event]) => void };
 
@@ -31,7 +32,7 @@ export class RuntimeAd {
     }
   }
 
-  /** Nothing for an empty id, or when the runtime can't make the ad. */
+  /** Makes an ad; nothing for an empty id, or when the runtime can't make it. */
   static create(kind: string, make: AdMaker, options: AdOptions): RuntimeAd | undefined {
     const id = options.adUnitId ?? options.posId;
     const object = id ? make?.(options) : undefined;
@@ -61,7 +62,7 @@ export class RuntimeAd {
     return ok;
   }
 
-  /** The same for an ad whose error event answers false at once, whatever becomes of `show()`. */
+  /** Shows an ad and reports that. Its error event answers false at once, whatever becomes of `show()`. */
   showUnlessError(): Promise<boolean> {
     return new Promise((resolve) => {
       this.on({ Error: () => resolve(false) });
@@ -124,7 +125,7 @@ export class RuntimeAd {
     const destroyed = { ok: false, error: { errMsg: 'the ad is destroyed' } };
     if (this.isDestroyed) return destroyed;
     let end = () => {};
-    const outcome = await withTimeout<Result>(timeout, (settle) => {
+    const outcome = await outcomeWithin<Result>(timeout, (settle) => {
       end = () => settle(destroyed);
       this.endings.add(end);
       start(settle);
@@ -159,5 +160,5 @@ const EVENTS = ['Load', 'Error', 'Close', 'Resize', 'Show', 'Hide', 'Click'] as 
 
 type Settle<Result> = (outcome: Outcome<Result>) => void;
 
-/** Ads may load slowly: the player has the game back meanwhile, and what comes late still counts. */
+/** How long an ad may take. The player has the game back meanwhile, and what comes late still counts. */
 export const AD_TIMEOUT_MS = 60_000;

@@ -1,8 +1,9 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { PlatformFlags } from '../../core/definitions';
 import { openViews } from '../testViews';
-import type { AdvertFrame as Frame, SlotOptions } from './AdvertFrame';
+import type { AdvertFrame as Frame } from './AdvertFrame';
 import type { AdListener, HostAd } from './hostAd';
+import type { SlotOptions } from './loadingSlot';
 
 let page: Awaited<ReturnType<typeof openViews>>;
 let AdvertFrame: typeof Frame;
@@ -52,12 +53,12 @@ test('an ad is loaded before it is shown, and destroyed when it is hidden', asyn
   await wait(2);
   expect(asked).toEqual(['load']);
   ads[0].hears.load();
-  expect([asked, banner.isValid]).toEqual([['load', 'show'], true]);
+  expect({ asked, isValid: banner.isValid }).toEqual({ asked: ['load', 'show'], isValid: true });
   banner.hide();
-  expect([asked.slice(2), banner.enable]).toEqual([['destroy'], false]);
+  expect({ asked: asked.slice(2), isOpen: banner.enable }).toEqual({ asked: ['destroy'], isOpen: false });
   banner.show();
   await wait(6);
-  expect([asked.length, banner.enable]).toEqual([3, true]);
+  expect({ calls: asked.length, isOpen: banner.enable }).toEqual({ calls: 3, isOpen: true });
 });
 
 test('an ad that has the next one ready comes again after its time', async () => {
@@ -66,7 +67,7 @@ test('an ad that has the next one ready comes again after its time', async () =>
   ads[0].hears.load();
   banner.laterShow();
   await wait(30);
-  expect([asked, ads.length]).toEqual([['load', 'show', 'show'], 1]);
+  expect({ asked, ads: ads.length }).toEqual({ asked: ['load', 'show', 'show'], ads: 1 });
 });
 
 test('a load that never ends is given up, and another ad made', async () => {
@@ -75,7 +76,7 @@ test('a load that never ends is given up, and another ad made', async () => {
   await wait(2.9);
   expect(asked).toEqual(['load']);
   await wait(0.2);
-  expect([asked, ads.length]).toEqual([['load', 'destroy', 'load'], 2]);
+  expect({ asked, ads: ads.length }).toEqual({ asked: ['load', 'destroy', 'load'], ads: 2 });
 });
 
 test('a template that has left the queue is not shown', () => {
@@ -95,7 +96,8 @@ test('whoever asked hears how the ad ended', () => {
   ads[0].hears.close('seen');
   spot.show({ close: closed });
   ads[ads.length - 1].hears.error({ errCode: 1 });
-  expect([closed.mock.calls, failed.mock.calls]).toEqual([[['seen']], [[true, { errCode: 1 }]]]);
+  expect(closed.mock.calls).toEqual([['seen']]);
+  expect(failed.mock.calls).toEqual([[true, { errCode: 1 }]]);
 });
 
 test.each<[keyof typeof PlatformFlags, number]>([
@@ -122,5 +124,6 @@ test('an ad object keeps the callbacks that were set when it was made', () => {
   Object.assign(video, { loadCall: later, errorCall: later });
   ads[0].hears.load();
   ads[0].hears.error({});
-  expect([first.mock.calls.length, later.mock.calls.length]).toEqual([2, 0]);
+  expect(first).toHaveBeenCalledTimes(2);
+  expect(later).not.toHaveBeenCalled();
 });

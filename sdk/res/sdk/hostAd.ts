@@ -1,10 +1,16 @@
 import { initAd, PlatformFlags } from '../../core/definitions';
 import { SdkManager } from '../../core/sdkManager';
 
+export enum LoadState {
+  /** Not loaded yet, or ended by an error or by being hidden. */
+  notLoaded = 0,
+  loading = 1,
+  loaded = 2,
+}
+
 /** An ad as a host's runtime makes it; hosts leave out what they don't have. */
 export interface HostAd {
-  /** 0: not loaded, 1: it loads, 2: loaded. */
-  _loadSt: number;
+  _loadSt: LoadState;
   _isShow: boolean;
   /** What its slot does when it has loaded, and when it fails. */
   _onLoad?: AdListener;
@@ -30,7 +36,7 @@ export type AdListener = (detail?: unknown) => void;
 
 /** Completes an ad and follows what happens to it, until it is destroyed. */
 export function follow(ad: HostAd, slotName: string, { loaded, closed, failed }: Record<AdEvent, AdListener>): void {
-  Object.assign(initAd(ad), { _loadSt: 0, _isShow: false, _onLoad: loaded, _onError: failed });
+  Object.assign(initAd(ad), { _loadSt: LoadState.notLoaded, _isShow: false, _onLoad: loaded, _onError: failed });
   const tellsHides = SdkManager.isPlatform(PlatformFlags.wx) && slotName.startsWith('custom');
   ad.onLoad(loaded);
   ad.onClose(closed);

@@ -16,7 +16,7 @@ export class RewardCheckBox {
     private readonly nodes: RewardCheckBoxNodes,
     private readonly whenTicked: 'video' | 'plain' | ((isTicked: boolean) => void),
   ) {
-    nodes.checkBox.on('click', this, this.toggle);
+    nodes.checkBox.on('click', this, this.onCheckBox);
   }
 
   /** The SDK decides whether there is a check box, and whether it is ticked. Without one the plain button comes late. */
@@ -26,17 +26,17 @@ export class RewardCheckBox {
       checkBox.visible = video.visible = isOffered;
       plain.visible = true;
     };
-    const update = () => this.update();
+    const update = () => this.updateByCheckMark();
     FastLinkAdReceiveCheckBox.ins.showCheckBox(showOffer, video, plain, checkMark, null, videoMark, update);
   }
 
-  private toggle(): void {
+  private onCheckBox(): void {
     const { checkMark } = this.nodes;
     checkMark.visible = !checkMark.visible;
-    this.update();
+    this.updateByCheckMark();
   }
 
-  private update(): void {
+  private updateByCheckMark(): void {
     const { whenTicked } = this;
     const { checkMark, video, plain } = this.nodes;
     if (typeof whenTicked === 'function') {

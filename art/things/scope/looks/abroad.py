@@ -169,7 +169,7 @@ def temple_in_autumn(base):
     s.dye(318, 352, "#f0602e", 0.12)
     s.dye(85, 150, "#d9b45a", 0.25)
     s.strew(jack(), [(-4.4, 2.2, 10, 1.6), (3.9, 3.9, -10, 1.8)])
-    s.strew(umbrella(CHERRY), [(4.2, 2.6, 0, 1.2), (-4.4, -0.6, 50, 1.2)])
+    s.strew(umbrella(CHERRY), [(4.8, 3.2, 0, 1.2), (-4.9, -0.6, 50, 1.2)])
     s.particles(drifting(["#f0602e", "#ffb13d"], 0.16), 0, 6, 2, -60)
     s.recast((1, "bandit"), (2, "ninja", -20), (3, "pirate", -30), (4, "minder"))
     s.act(2, clip="aim", ride="")

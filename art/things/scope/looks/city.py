@@ -22,7 +22,7 @@ def bank_in_snow(base):
     s.particles(FLAKES, 0, 6, 4, -80)
     s.recast((1, "burglar", 130), (2, "professor"), (3, "convict"))
     s.act(1, clip="ride", road=((-1, 0.6), (-1.2, 2.6), (0.4, 1.8)), ride="sledge")
-    s.act(3, clip="peek", x=2.6, z=1.9, ride="tub")
+    s.act(3, clip="peek", ride="tub")
     s.wear("all/headCheck", santa_hat())
     return s
 
@@ -66,7 +66,7 @@ def gallery_in_blossom(base):
     s.dye(15, 58, "#ff9fc4", 0.6)
     s.dye(60, 100, "#8fd45a", 0.3)
     s.strew(picnic(), [(-2.9, 4.4, 20, 1), (3.4, 3.3, -30, 0.9)])
-    s.strew(umbrella(ROSE), [(4, 1.6, 0, 1), (-4.3, 2.4, 60, 1)])
+    s.strew(umbrella(ROSE), [(4.6, 2.2, 0, 1), (-4.3, 2.4, 60, 1)])
     s.strew(flower(ROSE), scatter(40, -6, 6, 4.5, 8, 3), turning=False)
     s.particles(PETALS, 0, 6, 2, -60)
     s.recast((1, "ninja", 60), (2, "spy", 60), (3, "boss", -60))
@@ -286,7 +286,7 @@ def prison_of_reindeer(base):
     s = Look(base, moods.SNOWY, -8, 0.92, halos=False)
     s.put(sledge(), -2.6, 5, -50, 1.7)
     presents(s, [(-2.4, 4.9, 0.5), (-3, 5.3, 0.5), (2.6, 4.6), (3.3, 4.3), (2.9, 5.2)], 0.75)
-    s.put(fir(), 4.9, -1.6, size=0.95)
+    s.put(fir(), 4.9, 1.6, size=0.95)
     s.put(snowman(), -5, -1.6, 20, 1.05)
     s.particles(FLAKES, 0, 6, 4, -80)
     s.recast((2, "minder", 20), (3, "burglar", 130), (4, "hacker"), (5, "professor"))

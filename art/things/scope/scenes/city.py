@@ -51,7 +51,7 @@ def bank():
     s.put(van(NAVY), -2.7, 5.8, 188, 0.68, solid=True)
     s.put(car(GOLD), 6.6, 5, 180)
     s.put(safe(), -2.9, -1.3, 24)
-    s.dynamite(0.15, 1.5, -18, 0.8)
+    s.piggy_bank(0.15, 1.5, -35, 0.85)
     s.put(gold_bars(), -2.2, 1.2, 30)
     s.strew(
         money_bag(),
@@ -97,12 +97,12 @@ def gallery():
         y=5.6,
     )
     s.block(-4.2, 4.2, -14, -9, 6)
-    s.put(decal(arch(1.7, 3), COAL) + decal(circle(0.7), deep(NAVY), 0.04).at(0, 1.2), 0, -8.98, y=0.6)
+    s.put(decal(arch(1.7, 3), COAL) + halo(1.1, AQUA, 0.6).at(0, 1.2, 0.1), 0, -8.98, y=0.6)
     s.put(gem(), 0, -7.8, y=1.4)
     s.put(rod(0.35, 0.8, CHERRY, 12), 0, -7.8, y=0.6)
     s.put(fountain(), 0, -0.5, size=0.72)
-    s.put(painting(), -3.6, -5, 20)
-    s.put(painting(ROSE), 3.4, -5.2, -25)
+    s.put(painting(), -4.3, -5, 20)
+    s.put(painting(ROSE), 4.2, -5.2, -25)
     s.put(painting(VIOLET), 2.5, 4.6, -20, 0.9)
     s.put(crate(), 2.9, 3.95, -20, 0.85)
     s.put(bench(), -3.2, 4.4, 35)
@@ -131,7 +131,7 @@ def gallery():
     ]
     s.walker("burglar", "sneak", ring_(2.5, -0.9, 1), 0.05, deaths.FORWARDS)
     s.walker("spy", "strut", ring_(3.3, 1.6, -1), 0.05, deaths.SPIN, "walking_bush")
-    s.walker("minder", "walk", [(-2.6, -4.7), (2.2, -4.7), (2.2, -5.5), (-2.6, -5.5)], 0.03, deaths.PLANK)
+    s.walker("minder", "walk", [(1.7, -4.6), (1.7, -5.3), (-1.8, -4.6), (-1.8, -5.3)], 0.03, deaths.PLANK)
     s.person("hacker", "peek", 2.9, 2.9, death=deaths.SPIN)
     return s
 
@@ -169,7 +169,7 @@ def rooftops():
     s.move(rotor(), "twirl", 0.9, 3.6, 15.5, -7.6)
     s.put(group(ring(2, 0.09, GOLD, 28, 4, 0.2), lying(text("H", 1.6, GOLD))), 3.2, -6.6, y=13.46)
     s.put(air_unit(), -3.4, 0.4, 10, y=9.62)
-    s.put(air_unit(), 4.3, -1.8, y=9.62)
+    s.put(air_unit(), 5.1, -2, y=9.62)
     s.put(ladder(3.6, STEEL), -4.9, -1.35, y=9.6)
     s.put(
         group(
@@ -189,13 +189,13 @@ def rooftops():
         s.lamp(*place, 4.6)
     s.person("spy", "brandish", -2.2, -2.3, 12.63, 12, deaths.fall(2.7, 3, 0.9, 1.5))
     s.person("boss", "gloat", 1.7, -3.8, 13.43, -10, deaths.fall(2.9, 3.8, -0.4, 0.5))
-    s.walker("hacker", "ride", [(-2.2, 2), (2.2, 2.6), (1.9, 0.6), (-1.6, 0.3)], 9.63, deaths.SPIN, "skateboard")
-    s.person("burglar", "peek", 3.4, -0.1, 9.62, -10, deaths.FORWARDS)
+    s.walker("hacker", "ride", [(-2.2, 2), (2.2, 2.6), (1.4, 0.6), (-1.6, 0.3)], 9.63, deaths.SPIN, "skateboard")
+    s.person("burglar", "peek", 3.4, -0.1, 9.62, -10)
     return s
 
 
 def building_site():
-    """6: wreckers mine a new house. The crane's load hangs over one of them."""
+    """6: a gang digs for gold below a new house. The crane's load hangs over one of them."""
     s = Stage(moods.NOON, perches.boards(OAK), 7.6)
     earth = tint("#e8b878")
     s.land(earth, OCHRE)
@@ -235,18 +235,9 @@ def building_site():
         -25,
         0.9,
     )
-    s.dynamite(-2.1, -3, 10)
-    s.dynamite(0.4, -3.2, -10, 0.9)
-    s.dynamite(3.6, -1.4, -20)
-    s.dynamite(-4.4, -4.4, 10, y=3)
-    s.put(
-        tube(
-            curve([(-2.1, 0.04, -2.6), (-0.8, 0.04, -1.8), (0.3, 0.04, -2.4), (1.2, 0.04, -0.9), (3.4, 0.04, -1)], 5),
-            0.03,
-            CHERRY,
-            5,
-        )
-    )
+    s.piggy_bank(3.6, -1.4, -40)
+    s.piggy_bank(-4.3, -4.4, -30, y=3)
+    s.strew(coin_heap(), [(-2.1, -3, 0, 1), (0.3, -3.2, 40, 0.8)])
     s.strew(traffic_cone(), [(0.4, 5), (1.1, 6.2), (-2.6, 6.2), (3.3, 3.9)])
     s.put(barrier(), 2.5, 5.4, -15)
     s.strew(drum(), [(-1.6, -6), (-0.7, -5.6), (6.3, -2)])
@@ -352,7 +343,7 @@ def prison():
     s.lamp(-0.6, 1, -5.6, 4.2, mix(LAMP, AMBER, 0.4))
     s.put(van(AZURE), -3.6, 6, -12, 0.72)
     s.put(barrier(), 2.6, 5.4, -10)
-    s.dynamite(3.3, -5.8, -15)
+    s.piggy_bank(3.3, -5.8, -35)
     s.strew(drum(AMBER), [(4.6, -4.6), (5.2, -3.8), (-5, -4.4)])
     s.put(patch(1.5, 1.2, COAL, 0.06) + ring(0.75, 0.22, WOOD, 16, 6, 0.7) + ladder(0.9), 0.1, 5.4)
     s.strew(pine(), [*flanks(12, 8.5, -5), *around_eye(20, 48)], 1.3)

@@ -16,6 +16,7 @@ import { RoleScript } from './role/roleScript';
 import { Bubble } from './role/states/bubble';
 import { Defeated } from './role/states/defeat';
 import { MoveForward } from './role/states/moveForward';
+import { Effect3D } from './world/effect3D';
 
 /** Runs over the roads as they are delivered, with a finger on the stage, but without a picture. */
 
@@ -197,6 +198,21 @@ test('a wall that she has just missed is no reason for praise once the next one 
   Role.ins.setState(RoleState.Defeated);
   praise();
   expect(heard.get(GameEvent.closeShave)).toHaveLength(1);
+});
+
+test('the progress is full at the stair, also after jumps', () => {
+  runOn([888, 1, 5, 1, 5, 1, 103, 999, 997]);
+  while (!Bubble.ins.isDestination) runFrames(1);
+  expect(heardLast(GameEvent.updateLvSchedule)?.[0]).toBe(1);
+});
+
+test('an effect is gone after three seconds', () => {
+  runOn([888, 1, 1]);
+  const effect = Effect3D.ins.play_Right(Role.ins.role.worldPosition);
+  runMs(2900);
+  expect(effect.parent?.name).toBe('effParent');
+  runMs(200);
+  expect(effect.destroyed).toBe(true);
 });
 
 test('ten right bubbles in a row are praised; a loss begins the count anew', () => {

@@ -1,10 +1,10 @@
 import { type List, storage as phone } from '#engine';
 import * as VynStorage from '../storage';
 import * as VynTimer from '../timer';
-import { arrCopy, objCopy, sortByProperty } from '../tools/objArray';
+import { arrCopy, getDiffProByTwoArr, mergeObjArr1ToObjArr2ByPro, objCopy, sortByProperty } from '../tools/objArray';
 import type { Row } from './baseTable';
 import { SearchTable } from './searchTable';
-import { storedAndNewRows, storedOrShippedRows, storedRows, takeProgress } from './storedRows';
+import { storedRows, takeProgress } from './storedRows';
 
 /**
  * What the player owns or has done: a table that stays on the phone under its name. At every start, the file's new rows
@@ -33,7 +33,7 @@ export class EntiretyTable<Kind extends Row = Row> extends SearchTable<Kind> {
     this.tableName = tableName || 'table';
     this.localStorage = Boolean(tableName) && localStorage;
     if (!this.localStorage) return;
-    this.arr = addCompare ? storedAndNewRows(this.tableName, tableArr) : storedOrShippedRows(this.tableName, tableArr);
+    this.arr = addCompare ? this.compareMerge(tableArr, this.tableName, 'ID') : this.compare(tableArr, this.tableName);
     if (lastVtableName) this.carryOver(lastVtableName, lastProArr);
     else this.refreshAndStorage();
   }
@@ -154,6 +154,23 @@ export class EntiretyTable<Kind extends Row = Row> extends SearchTable<Kind> {
   refreshAndStorage(): void {
     if (this.localStorage) VynStorage.array<Kind>(this.tableName).value = this.arr;
     this.list?.refresh();
+  }
+
+  /** The rows stored under `key`; as long as there are none, a copy of the file's. */
+  private compare(tableArr: Kind[], key: string): Kind[] {
+    const stored = storedRows<Kind>(key);
+    return stored?.length ? stored : arrCopy(tableArr);
+  }
+
+  /** The same, with the rows and columns that are new in the file; `proName` is the column that tells rows apart. */
+  private compareMerge(tableArr: Kind[], key: string, proName: string): Kind[] {
+    const stored = storedRows<Kind>(key);
+    if (!stored?.length) return arrCopy(tableArr);
+    const added = getDiffProByTwoArr(tableArr, stored, proName);
+    console.log(key, '新添加对象：', added);
+    stored.push(...added);
+    mergeObjArr1ToObjArr2ByPro(tableArr, stored, proName);
+    return stored;
   }
 
   private complete(row?: Row): void {

@@ -1,6 +1,5 @@
 import { storage as phone } from '#engine';
 import * as VynStorage from '../storage';
-import { arrCopy, getDiffProByTwoArr, mergeObjArr1ToObjArr2ByPro } from '../tools/objArray';
 import type { Row } from './baseTable';
 
 /** The valid rows of a stored table; undefined for a text that holds no list. */
@@ -8,23 +7,6 @@ export function storedRows<Kind extends Row>(key: string): Kind[] | undefined {
   return VynStorage.listIn<Kind | null>(phone.get(key))?.filter(
     (row): row is Kind => typeof row === 'object' && row !== null && ('ID' in row || 'name' in row),
   );
-}
-
-/** The stored rows; as long as nothing is stored, a copy of the file's. */
-export function storedOrShippedRows<Kind extends Row>(tableName: string, shipped: Kind[]): Kind[] {
-  const stored = storedRows<Kind>(tableName);
-  return stored?.length ? stored : arrCopy(shipped);
-}
-
-/** The stored rows, with the rows and columns that are new in the file. */
-export function storedAndNewRows<Kind extends Row>(tableName: string, shipped: Kind[]): Kind[] {
-  const stored = storedRows<Kind>(tableName);
-  if (!stored?.length) return arrCopy(shipped);
-  const added = getDiffProByTwoArr(shipped, stored, 'ID');
-  console.log(tableName, '新添加对象：', added);
-  stored.push(...added);
-  mergeObjArr1ToObjArr2ByPro(shipped, stored, 'ID');
-  return stored;
 }
 
 /**

@@ -57,8 +57,8 @@ const OCCASIONS: Record<number, Occasion[]> = {
     { title: '圣诞气球', task: '五发子弹，帽子下面有金币' },
   ],
   6: [
-    { title: '工地爆破党', task: '打中他，头上的木板就掉下来', mishaps: { npc3: [Wear, 'bucket'] } },
-    { title: '夜班爆破队', task: '木桶里还有一个，隔着桶打', mishaps: { npc12: [Wear, 'bucket'] } },
+    { title: '工地淘金党', task: '打中他，头上的木板就掉下来', mishaps: { npc3: [Wear, 'bucket'] } },
+    { title: '夜班淘金队', task: '木桶里还有一个，隔着桶打', mishaps: { npc12: [Wear, 'bucket'] } },
     { title: '恐龙化石案', task: '纸箱长了腿，想偷化石', mishaps: { npc22: [Bounce, 'coconut'] } },
     { title: '企鹅盖冰屋', task: '滑冰的，等他滑进准星', mishaps: { npc33: [Crush, 'fish'] } },
   ],

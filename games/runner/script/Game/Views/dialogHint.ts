@@ -24,10 +24,12 @@ export class DialogHint extends VynScene.SceneBase<DialogHintLayout> {
     for (const button of [btnCancelDouble, btnCloseDouble]) this.btnOnUp(button, () => this.close());
   }
 
-  /** The entry is stored until `PropTry` spends it, so neither a failed load nor a late video loses it. */
+  /** An entry whose video ends after the dialog has closed is kept for the next start. */
   private readonly enter = () => {
-    GameData.Level.endlessFreeNum += 1;
-    if (this.isClosing || !this.live) return;
+    if (this.isClosing || !this.live) {
+      GameData.Level.endlessFreeNum += 1;
+      return;
+    }
     this.openData.onBtnConfirm();
     this.close();
   };

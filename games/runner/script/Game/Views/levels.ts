@@ -1,6 +1,6 @@
 import { clock, type Point } from '#engine';
 import type { LevelsLayout } from '../../../layouts';
-import { VynAni2D, VynControl, VynScene } from '../../../vyn/vyn';
+import { VynAni2D, VynControl, VynDate, VynScene } from '../../../vyn/vyn';
 import * as Control3D from '../control3D';
 import * as GameData from '../data/gameData';
 import { ROAD_NAMES } from '../data/roadNames';
@@ -22,6 +22,8 @@ export class Levels extends VynScene.SceneBase<LevelsLayout> {
   /** False until the first energy event, which reports the starting energy and shows no counter. */
   private startShowNum = false;
   private lastPlusOrMinus = 0;
+  /** When the energy last changed, in ms since 1970. */
+  private lastTime = 0;
   /** The running total of the floating counter. */
   private lastNum = 0;
 
@@ -83,8 +85,11 @@ export class Levels extends VynScene.SceneBase<LevelsLayout> {
 
   /** An endless run comes into another landscape, while light covers the sky. */
   private readonly arrive = (landscape: Landscape) => {
-    this.owner.lbArrival.text = LANDSCAPES[landscape].title;
-    this.owner.aniArrival.play();
+    const { aniArrival, aniPhew, lbArrival, lbPhew } = this.owner;
+    aniPhew.stop();
+    lbPhew.visible = false;
+    lbArrival.text = LANDSCAPES[landscape].title;
+    aniArrival.play();
   };
 
   /** Clears the view of the road as soon as the player has understood. */
@@ -131,9 +136,12 @@ export class Levels extends VynScene.SceneBase<LevelsLayout> {
   /** Gains in quick succession add up, and so do losses. */
   private showChange(change: number): void {
     const { lbContinuousNum, lbPhew, aniBeAttacked, aniContinuousNum, aniPhew } = this.owner;
-    const goesOn = lbContinuousNum.visible && Math.sign(change) === Math.sign(this.lastPlusOrMinus);
+    const { time } = VynDate.Now;
+    const isQuick = time - this.lastTime < COUNTER_MS;
+    const goesOn = isQuick && Math.sign(change) === Math.sign(this.lastPlusOrMinus);
     this.lastNum = goesOn ? this.lastNum + change : change;
     this.lastPlusOrMinus = change;
+    this.lastTime = time;
     if (change < 0) {
       aniBeAttacked.play();
       aniPhew.stop();
@@ -149,9 +157,12 @@ export class Levels extends VynScene.SceneBase<LevelsLayout> {
     clock.once(COUNTER_MS, lbContinuousNum, () => (lbContinuousNum.visible = false));
   }
 
+  /** The name of the next landscape has the same place, and goes first. */
   private exclaim(text: string): void {
-    this.owner.lbPhew.text = text;
-    this.owner.aniPhew.play();
+    const { aniArrival, aniPhew, lbPhew } = this.owner;
+    if (aniArrival.isPlaying) return;
+    lbPhew.text = text;
+    aniPhew.play();
   }
 
   private readonly showWay = (part: number, way: number) => {

@@ -10,6 +10,10 @@ import { announce, give, reserve } from './reward';
 
 /** The lucky wheel with eight prizes. One spin a day is free, each further one takes a video. */
 export class LuckyWheel extends VynScene.SceneBase<LuckyWheelLayout> {
+  /** The middle of the first sector, in degrees clockwise from the top. */
+  private readonly firstRewardAngle = SECTOR_DEGREES / 2;
+  private readonly turnLaps = 5;
+  private readonly turnOneTime = 1000;
   private isDoTurning = false;
   /** The prize of the spin in progress. */
   private prize?: Item;
@@ -95,7 +99,7 @@ export class LuckyWheel extends VynScene.SceneBase<LuckyWheelLayout> {
     this.prize = prize;
     reserve(prize);
     const angle = this.angleOf(prize.index);
-    const time = TURNS * TURN_MS + Math.floor((angle / 360) * TURN_MS);
+    const time = this.turnLaps * this.turnOneTime + Math.floor((angle / 360) * this.turnOneTime);
     clock.once(time - 100, this, () => Sound.sotpSoundByID(SoundId.wheelTurn));
     const done = () => {
       Sound.playSoundByID(SoundId.wheelStop);
@@ -103,7 +107,7 @@ export class LuckyWheel extends VynScene.SceneBase<LuckyWheelLayout> {
       this.light(prize.index);
       this.win(prize);
     };
-    tweens.to(rewardContent, { rotation: TURNS * 360 - angle }, time, { ease: eases.cubicOut, done });
+    tweens.to(rewardContent, { rotation: this.turnLaps * 360 - angle }, time, { ease: eases.cubicOut, done });
   }
 
   /** Lets the winning sector flash and its prize swell. */
@@ -144,7 +148,7 @@ export class LuckyWheel extends VynScene.SceneBase<LuckyWheelLayout> {
 
   /** The middle of a sector, in degrees clockwise from the top. */
   private angleOf(sector: number): number {
-    return (sector + 0.5) * SECTOR_DEGREES;
+    return sector * SECTOR_DEGREES + this.firstRewardAngle;
   }
 
   private autoTurn(): void {
@@ -158,8 +162,6 @@ export class LuckyWheel extends VynScene.SceneBase<LuckyWheelLayout> {
 }
 
 const SECTOR_DEGREES = 45;
-const TURNS = 5;
-const TURN_MS = 1000;
 const PRIZE_DELAY_MS = 1000;
 
 function showPrize({ icon, num }: LuckyWheelRenderObjLayout, { type, picSkin, number }: Item): void {

@@ -129,6 +129,7 @@ test('gains and losses add up as long as they come quickly and go the same way',
     [1, 400],
   ]) {
     await runMsAsync(wait);
+    vi.setSystemTime(Date.now() + wait);
     VynEvent.notify(GameEvent.bubblesNum, [10, change, 0.2]);
     seen.push(hud.lbContinuousNum.text);
   }

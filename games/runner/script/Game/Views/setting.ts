@@ -48,25 +48,25 @@ const KNOB_MARGIN = 22;
 
 /** A switch: a bar that fills while its knob slides over it. */
 class Switch {
-  private readonly bar: Box;
-  private readonly knob: Box;
+  private readonly switch_: Box;
+  private readonly cir: Box;
   private readonly filled: Box;
 
   constructor(scroll: Box) {
-    this.bar = scroll.getChild('pro', Box);
-    this.knob = scroll.getChild('cir', Box);
-    this.filled = new Box().set({ height: this.bar.height });
-    this.bar.mask = this.filled;
+    this.switch_ = scroll.getChild('pro', Box);
+    this.cir = scroll.getChild('cir', Box);
+    this.filled = new Box().set({ height: this.switch_.height });
+    this.switch_.mask = this.filled;
   }
 
   /** The position of the switch, from 0 (off) to 1 (on). */
   get part(): number {
-    return this.filled.width / this.bar.width;
+    return this.filled.width / this.switch_.width;
   }
   set part(part: number) {
-    const { width } = this.bar;
+    const { width } = this.switch_;
     this.filled.width = width * part;
-    this.knob.x = KNOB_MARGIN + (width - 2 * KNOB_MARGIN) * part;
+    this.cir.x = KNOB_MARGIN + (width - 2 * KNOB_MARGIN) * part;
   }
 
   slide(isOn: boolean): void {

@@ -45,7 +45,6 @@ export class Skin extends VynScene.SceneBase<SkinLayout> {
     this.dataPitch = { row: rows[index], index };
     for (const [i, tab] of this.tabs.entries()) tab.picture = `Game/UI/img_btn_tab_${i === tap ? 1 : 2}.png`;
     list.array = rows;
-    list.width = Math.min(Math.ceil(rows.length / list.rows), 4) * COLUMN_WIDTH;
     if (TAB_PARTS[tap] === Part.wing) SkinScene.ins.turnBack();
     else SkinScene.ins.turnFront();
     this.showWay();
@@ -130,9 +129,6 @@ export class Skin extends VynScene.SceneBase<SkinLayout> {
     GameData.Sound.playSoundByID(SoundId.outfit);
   }
 }
-
-/** The width of a column of the list, with the gap beside it; four are seen at once. */
-const COLUMN_WIDTH = 136;
 
 /** The part of each tab. */
 const TAB_PARTS = [Part.dress, Part.hair, Part.wing];

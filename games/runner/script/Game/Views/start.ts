@@ -15,6 +15,8 @@ import { LEVEL_STAMINA, startRun } from './runStart';
 
 /** The home screen: the girl dances on the road, and a tap beside the buttons starts a run. */
 export class Start extends VynScene.SceneBase<StartLayout> {
+  private isEndlessNext = false;
+
   override vynOnAwake(): void {
     this.showCurMode();
     VessikSdk.showBanner();
@@ -70,15 +72,27 @@ export class Start extends VynScene.SceneBase<StartLayout> {
   }
 
   private startEndless(): void {
-    const enter = () => {
-      this.openScene(Name.PropTry);
-      VessikSdk.onGameStart(LevelMode.endless, 1);
+    const { Level } = GameData;
+    const onBtnConfirm = () => {
+      Level.endlessFreeNum += 1;
+      this.enterEndless();
     };
-    if (GameData.Level.endlessFreeNum > 0) enter();
+    if (Level.endlessFreeNum > 0) this.enterEndless();
     else {
       const type = VynDialogue.EmDialogHint.Double;
-      void VynDialogue.openDialogHint({ type, content: '是否开启无尽模式', onBtnConfirm: enter });
+      void VynDialogue.openDialogHint({ type, content: '是否开启无尽模式', onBtnConfirm });
     }
+  }
+
+  private enterEndless(): void {
+    this.openScene(Name.PropTry);
+    VessikSdk.onGameStart(LevelMode.endless, 1);
+    this.isEndlessNext = true;
+  }
+
+  /** Spends the entry of an endless run only now that the next screen is there: a lost network doesn't take it. */
+  override vynOnDisable(): void {
+    if (this.isEndlessNext) GameData.Level.endlessFreeNum -= 1;
   }
 
   private showCurMode(): void {

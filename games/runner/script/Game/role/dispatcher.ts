@@ -1,4 +1,4 @@
-import { ResurgenceType, RoleState } from '../gameEnum';
+import { RoleState } from '../gameEnum';
 import * as StateControl from './stateControl';
 
 /** Enters the girl's states, one after the other. */
@@ -10,7 +10,7 @@ export class Dispatcher {
   enter(state: RoleState, args: unknown[]): void {
     this.state = state;
     StateControl.stateClear();
-    this.entries[state](...args);
+    this.entries[state](args);
   }
 
   /**
@@ -31,48 +31,44 @@ export class Dispatcher {
    * state is entered in the middle of it.
    */
   // biome-ignore lint/suspicious/noExplicitAny: each state has arguments of its own
-  private readonly entries: Record<RoleState, (...args: any[]) => void> = {
+  private readonly entries: Record<RoleState, (args: any) => void> = {
     Suspend: () => this.all.Suspend.action(),
     Diamond: () => this.all.Diamond.action(),
     Ready: () => {
       StateControl.stateReset();
       this.all.Ready.action();
     },
-    Start: (how) => {
+    Start: (args) => {
       StateControl.stateReset();
-      this.all.Start.action(() => this.go(RoleState.Run, how));
+      this.all.Start.action(args, () => this.enter(RoleState.Run, args));
     },
-    Run: (how) => {
+    Run: (args) => {
       this.all.MoveCrosswise.action();
-      this.all.MoveForward.action(how);
+      this.all.MoveForward.action(args);
       this.all.Run.action();
     },
-    Bubble: (bubble) => {
+    Bubble: (args) => {
       if (!this.all.Dance.isDancing) this.all.MoveCrosswise.action();
-      this.all.Bubble.action(bubble, (how) => this.all.MoveForward.action(how), this.defeat);
+      this.all.Bubble.action(args, (how) => this.all.MoveForward.action(how), this.defeat);
     },
-    Door: (gate) => this.all.Door.action(gate, this.run),
-    KeyFood: (key) => this.all.KeyFood.action(key, this.run),
-    Slope: () => {
-      this.all.Slope.action(this.run);
+    Door: (args) => this.all.Door.action(args, this.run),
+    KeyFood: (args) => this.all.KeyFood.action(args, this.run),
+    Slope: (args) => {
+      this.all.Slope.action(args, this.run);
       this.all.MoveCrosswise.action();
     },
-    Wall: () => this.all.Wall.action(this.run, this.defeat),
-    Drop: () => this.all.Drop.action(this.run, () => this.go(RoleState.Defeated, ResurgenceType.drop)),
-    Destination: () => {
+    Wall: (args) => this.all.Wall.action(args, this.run, this.defeat),
+    Drop: (args) => this.all.Drop.action(args, this.run, (reason) => this.enter(RoleState.Defeated, [reason])),
+    Destination: (args) => {
       this.all.MoveCrosswise.action();
-      this.all.Destination.action(() => this.go(RoleState.Dance));
+      this.all.Destination.action(args, () => this.enter(RoleState.Dance, []));
     },
-    Dance: () => this.all.Dance.action(() => this.go(RoleState.Victory)),
+    Dance: (args) => this.all.Dance.action(args, () => this.enter(RoleState.Victory, [])),
     Victory: () => this.all.Victory.action(),
-    Defeated: (reason) => this.all.Defeated.action(reason),
-    Resurgence: (reason) => this.all.Resurgence.action(reason, () => this.go(RoleState.Run, reason)),
+    Defeated: (args) => this.all.Defeated.action(args),
+    Resurgence: (args) => this.all.Resurgence.action(args, () => this.enter(RoleState.Run, args)),
   };
 
-  private readonly run = () => this.go(RoleState.Run);
-  private readonly defeat = () => this.go(RoleState.Defeated);
-
-  private go(state: RoleState, ...args: unknown[]): void {
-    this.enter(state, args);
-  }
+  private readonly run = () => this.enter(RoleState.Run, []);
+  private readonly defeat = () => this.enter(RoleState.Defeated, []);
 }

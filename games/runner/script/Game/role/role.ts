@@ -9,7 +9,6 @@ import {
   Node3D,
   type Scene3D,
   type StagePoint,
-  tweens,
 } from '#engine';
 import * as VynEvent from '../../../vyn/event';
 import { getPosToScreen, playAnimator } from '../../../vyn/tools/d3';
@@ -28,6 +27,7 @@ import { Footing } from './footing';
 import { LastBlow } from './lastBlow';
 import { RoleScript } from './roleScript';
 import * as StateControl from './stateControl';
+import { State } from './states/state';
 
 /** The girl: her outfit, colour, trails and animations, and the entry to her states. */
 export class Role {
@@ -42,7 +42,6 @@ export class Role {
   skin!: Node3D;
   dress?: Model;
   hair?: Model;
-  wing?: Model;
 
   /** Set by each move; the position of her head is then reported once, at the end of the frame. */
   hasMoved = false;
@@ -57,7 +56,8 @@ export class Role {
   constructor() {
     Role.ins = this;
     this.changeScene(MainScene.ins.scene);
-    this.states = StateControl.Init(this);
+    State.girl = this;
+    this.states = StateControl.Init();
     this.dispatcher = new Dispatcher(this.states);
   }
 
@@ -92,7 +92,7 @@ export class Role {
     this.skin = skin;
     this.dress = wear(skin, Part.dress, dressName ?? pitchDressName) as Model | undefined;
     this.hair = wear(skin, Part.hair, hairName ?? pitchHairName)?.children[0] as Model | undefined;
-    this.wing = wear(skin, Part.wing, wingName ?? pitchWingName)?.children[0] as Model | undefined;
+    wear(skin, Part.wing, wingName ?? pitchWingName);
     const box = skin.getChild('box', Node3D);
     if (!box.getScript(RoleScript)) box.addScript(RoleScript, { role: this });
     skin.addScript(Footing, { box });
@@ -127,11 +127,6 @@ export class Role {
     if (!animator) return;
     const { states, state } = animator;
     animator.crossFade(aniName, states[state].clip.length / states[aniName].clip.length);
-  }
-
-  /** Folds her wings to this part of their span; 1 spreads them again. */
-  foldWings(span: number): void {
-    if (this.wing) tweens.to(this.wing.scale, { x: span }, FOLDING_MS, { replace: true });
   }
 
   /** Lets her flash when something has cost energy. */
@@ -177,5 +172,4 @@ const AURA: ColliderShape = { shape: 'box', size: [1.35, 1.7, 0.4], center: [0, 
 
 const HURT_COLOR = '#ffffff';
 const HURT_MS = 220;
-const FOLDING_MS = 600;
 const STARS_DELAY_MS = 300;

@@ -1,4 +1,3 @@
-import type { Role } from './role';
 import { Bubble } from './states/bubble';
 import { Dance } from './states/dance';
 import { Defeated, Resurgence } from './states/defeat';
@@ -35,8 +34,6 @@ export class States {
   readonly Resurgence = new Resurgence(this);
   readonly Defeated = new Defeated(this);
 
-  constructor(readonly role: Role) {}
-
   /** Whether walls and wrong bubbles can't harm her. */
   get isSafe(): boolean {
     return this.Wall.isInvincible || this.Resurgence.isResurgence || this.MoveForward.isSprint;
@@ -45,9 +42,9 @@ export class States {
 
 let all: State[] = [];
 
-/** Creates the states. Each is then also the `ins` of its class. */
-export function Init(role: Role): States {
-  const states = new States(role);
+/** Creates the states of `State.girl`. Each is then also the `ins` of its class. */
+export function Init(): States {
+  const states = new States();
   all = Object.values(states).filter((member) => member instanceof State);
   return states;
 }

@@ -21,7 +21,7 @@ export function chooseColors(record: RoadRecord, gate: number): void {
 }
 
 /** Gives a bubble the colour of its group. Other parts of a segment stay as they are. */
-export function colorBubble(part: Piece, record: RoadRecord): void {
+export function changeColor(part: Piece, record: RoadRecord): void {
   if (!isBubble(part)) return;
   const color = record[groupOf(part.name)];
   const surface = materialNamed(`bubble0${color}`);

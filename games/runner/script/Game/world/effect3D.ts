@@ -1,4 +1,4 @@
-import { Animator, clock, Model, Node3D, type Point3D, pool } from '#engine';
+import { Animator, clock, Model, Node3D, type Point3D } from '#engine';
 import * as GameData from '../data/gameData';
 import { LevelMode } from '../gameEnum';
 import { create3D } from '../resources';
@@ -14,7 +14,7 @@ export class Effect3D {
   }
 
   play_Right(position: Point3D, parent?: Node3D): Node3D {
-    return this.playBase('effect_right', position, EFFECT_MS, parent);
+    return this.playBase(create('effect_right'), position, EFFECT_MS, parent);
   }
 
   /** The burst of a bubble, in its colour. */
@@ -24,35 +24,37 @@ export class Effect3D {
   }
 
   play_zuanshi(position: Point3D, parent?: Node3D): Node3D {
-    return this.playBase('effect_zuanshi', position, EFFECT_MS, parent);
+    return this.playBase(create('effect_zuanshi'), position, EFFECT_MS, parent);
   }
 
   play_Change(position: Point3D, colorIndex: number, parent?: Node3D): Node3D {
-    return this.playBase(`effect_change0${colorIndex}`, position, EFFECT_MS, parent);
+    return this.playBase(create(`effect_change0${colorIndex}`), position, EFFECT_MS, parent);
   }
 
   /** A gust of wind past the girl. */
   playGust(position: Point3D, parent: Node3D): Node3D {
-    return this.playBase('effect_gust', position, EFFECT_MS, parent);
+    return this.playBase(create('effect_gust'), position, EFFECT_MS, parent);
   }
 
   playDizzy(position: Point3D, parent: Node3D): Node3D {
-    return this.playBase('effect_dizzy', position, EFFECT_MS, parent);
+    return this.playBase(create('effect_dizzy'), position, EFFECT_MS, parent);
   }
 
-  /** Goes back to its pool when its clip ends, after `time` ms at the latest. With -1, the caller destroys it. */
-  playBase(name: string, position: Point3D, time: number, parent = effParent()): Node3D {
-    const effect = pool.acquire(name, () => create3D(name) as Node3D);
+  /** Adds an effect for `time` ms. With -1, the caller destroys it. */
+  playBase(effect: Node3D, position: Point3D, time: number, parent = effParent()): Node3D {
     parent.add(effect).worldPosition.copy(position);
-    const animator = effect.getScript(Animator);
-    animator?.play(animator.state);
-    const length = animator ? animator.states[animator.state].clip.length * 1000 : time;
-    if (time !== -1) clock.once(Math.min(time, length), effect, () => pool.release(name, effect));
+    const [{ clip }] = Object.values(effect.getScript(Animator)?.states ?? {});
+    clock.once(clip.length * 1000, effect, () => (effect.active = false)); // its pieces have shrunk to nothing
+    if (time !== -1) clock.once(time, effect, () => effect.destroy());
     return effect;
   }
 }
 
 const EFFECT_MS = 3000;
+
+function create(name: string): Node3D {
+  return create3D(name) as Node3D;
+}
 
 /** The parent of effects that are not attached to a node, in the scene of the current mode. */
 function effParent(): Node3D {

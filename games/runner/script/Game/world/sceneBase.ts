@@ -6,7 +6,7 @@ import type { RoadPart, RoadRecord } from '../data/levels';
 import { GameEvent } from '../events';
 import { create3D } from '../resources';
 import { AIR_HEIGHT, Aloft } from './aloft';
-import { chooseColors, colorBubble } from './bubbleColors';
+import { changeColor, chooseColors } from './bubbleColors';
 import type { Landscape } from './landscapes';
 import { dressFor } from './partLook';
 import { gateColorOf, groupOf, isBubble, isGate, isKey, kindOf } from './partNames';
@@ -150,7 +150,7 @@ export abstract class SceneBase {
     this.place(segment, record);
     if (!parts.every((part) => this.addPart(segment, part, record))) return false;
     chooseColors(record, this.colorIndex);
-    for (const child of segment.children) colorBubble(child as Piece, record);
+    for (const child of segment.children) changeColor(child as Piece, record);
     trimSegment(segment, record.length, this.theme);
     return true;
   }
@@ -220,8 +220,9 @@ export abstract class SceneBase {
   protected changeRodeColor(_part: Node3D): void {}
   protected changeDoorColor(_part: Node3D): void {}
 
+  /** A jump is longer than the steps that are reported meanwhile; without it, a level would end before its progress does. */
   private readonly advance = (way: number): void => {
-    this.mileageCur += way;
+    this.mileageCur = Math.max(this.mileageCur + way, this.camaraPoint.worldPosition.z);
   };
 
   private emptyRoad(): void {

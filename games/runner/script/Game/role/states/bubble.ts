@@ -48,7 +48,7 @@ export class Bubble extends State {
     clock.stopAll(this.errorCaller);
   }
 
-  action(bubble: Piece, continueCb: (how: MoveForwardArgs) => void, defeatedCb: () => void): void {
+  action([bubble]: [Piece], continueCb: GoOn, defeatedCb: () => void): void {
     VynPlatform.System.shakeShort();
     if (this.isDestination) this.payDiamond(bubble);
     else {
@@ -59,11 +59,11 @@ export class Bubble extends State {
     }
   }
 
-  private gain(bubble: Piece, continueCb: (how: MoveForwardArgs) => void): void {
+  private gain(bubble: Piece, continueCb: GoOn): void {
     this.rainbowEnergyNum += this.addNum;
     playAnimator(bubble, BubbleAni.retract);
     Effect3D.ins.playPop(bubble);
-    continueCb(MoveForwardArgs.rightBubble);
+    continueCb([MoveForwardArgs.rightBubble]);
     this.hop();
     this.streak += 1;
     if (this.streak % PRAISED_STREAK === 0) this.praise();
@@ -75,7 +75,7 @@ export class Bubble extends State {
     VynEvent.notify(GameEvent.streak, [this.streak]);
   }
 
-  private lose(bubble: Piece, continueCb: (how: MoveForwardArgs) => void, defeatedCb: () => void): void {
+  private lose(bubble: Piece, continueCb: GoOn, defeatedCb: () => void): void {
     if (!this.all.isSafe) {
       this.rainbowEnergyNum += this.subNum;
       this.role.flinch();
@@ -83,7 +83,7 @@ export class Bubble extends State {
     if (this.energy < 0) this.fall(defeatedCb);
     else {
       GameData.Sound.playSoundByID(SoundId.wrongBubble);
-      continueCb(MoveForwardArgs.errorBubble);
+      continueCb([MoveForwardArgs.errorBubble]);
       this.role.skin.getScript(Footing)?.over(bubble);
       this.hop();
     }
@@ -129,6 +129,9 @@ export class Bubble extends State {
     VynCurrency.Diamond.playGetHeapAni(null, 1, [49, 45], icon, from, { x: 65, y: 70 }, null, count, false);
   }
 }
+
+/** Takes the arguments for `MoveForward`. */
+type GoOn = (how: [MoveForwardArgs]) => void;
 
 /** What a bubble of another colour costs. */
 export const WRONG_BUBBLE_ENERGY = 2;

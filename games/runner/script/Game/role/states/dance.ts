@@ -21,14 +21,13 @@ export class Dance extends State {
     this.isDancing = false;
   }
 
-  action(continueCb: () => void): void {
+  action(_args: unknown[], continueCb: () => void): void {
     const { role, girl, rig } = this;
     this.isDancing = true;
     VynEvent.notify(GameEvent.hideStorage);
     GameData.Sound.playSoundByID(SoundId.finish);
     this.all.MoveForward.stopBubble(); // its end would play "run" during the dance
     role.playAniCrossFade(RoleAni.dance);
-    role.foldWings(1);
     girl.add(createParty(MainScene.ins.summit));
     sinkSigns(role.segments);
     VynAni3D.rotateTo(girl, { x: 0, y: -180, z: 0 }, TURN_MS);

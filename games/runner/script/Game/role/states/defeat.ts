@@ -17,7 +17,7 @@ export class Defeated extends State {
     this.isDefeated = false;
   }
 
-  action(reason?: ResurgenceType): void {
+  action([reason]: [ResurgenceType?]): void {
     if (this.isDefeated) return;
     this.isDefeated = true;
     clock.once(OFFER_DELAY_MS, this, () => VynEvent.notify(GameEvent.Resurgence, [reason]));
@@ -39,7 +39,7 @@ export class Resurgence extends State {
     this.isResurgence = false;
   }
 
-  action(reason: ResurgenceType | undefined, continueCb: () => void): void {
+  action([reason]: [ResurgenceType?], continueCb: () => void): void {
     this.role.lastBlow.end();
     this.all.Bubble.rainbowEnergyNum = 0;
     if (reason === ResurgenceType.drop) this.backOnRoad();

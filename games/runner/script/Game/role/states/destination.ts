@@ -20,7 +20,7 @@ export class Destination extends State {
     VynAni3D.ClearTween(this.rig);
   }
 
-  action(continueCb: () => void): void {
+  action(_args: unknown[], continueCb: () => void): void {
     const { role, all } = this;
     clock.once(RAINBOW_DELAY_MS, this, () => {
       role.changeColor(Colour.rainbow);

@@ -13,7 +13,7 @@ export class Door extends State {
   /** The colour of the last gate, kept across runs. */
   colorIndex?: Colour;
 
-  action(gate: Node3D, continueCb: () => void): void {
+  action([gate]: [Node3D], continueCb: () => void): void {
     this.colorIndex = gateColorOf(gate.name);
     VynPlatform.System.shakeShort();
     GameData.Sound.playSoundByID(SoundId.colorChange);

@@ -11,7 +11,7 @@ export class KeyFood extends State {
   static ins: KeyFood;
 
   /** `touched` is the collider, a child of the key. */
-  action(touched: Node3D, continueCb: () => void): void {
+  action([touched]: [Node3D], continueCb: () => void): void {
     continueCb();
     touched.parent?.destroy();
     VynEvent.notify(GameEvent.pickedKey);

@@ -1,5 +1,6 @@
-import { eases, type Node3D, type Point3D } from '#engine';
+import { eases, type Node3D, type Point3D, tweens } from '#engine';
 import * as VynAni3D from '../../../../vyn/tween3d';
+import { ResurgenceType } from '../../gameEnum';
 import { State } from './state';
 
 /** A jump from a spring board. The player can steer in the air. */
@@ -9,11 +10,13 @@ export class Slope extends State {
   readonly high = 20;
   readonly moveLen = 70;
 
-  action(continueCb: () => void): void {
+  action(_args: unknown[], continueCb: () => void): void {
     continueCb();
     const above = this.rig.worldPosition.y - this.girl.worldPosition.y;
     this.throw(this.girl, 0);
     this.throw(this.rig, above);
+    const { angles } = this.role.skin;
+    tweens.to(angles, { y: 360 }, SPIN_MS, { ease: eases.sineInOut, done: () => (angles.y = 0) });
   }
 
   private throw(node: Node3D, ground: number): void {
@@ -25,6 +28,9 @@ export class Slope extends State {
   }
 }
 
+/** She spins once in the air, and looks ahead again before she lands. */
+const SPIN_MS = 600;
+
 /** A fall into a hole. During a sprint or the grace time after a revive, the girl runs over it. */
 export class Drop extends State {
   static ins: Drop;
@@ -33,19 +39,19 @@ export class Drop extends State {
   rolePos: Point3D = { x: 0, y: 0, z: 0 };
   cameraPointPos: Point3D = { x: 0, y: 0, z: 0 };
 
-  action(continueCb: () => void, defeatedCb: () => void): void {
+  action(_args: unknown[], continueCb: () => void, defeatedCb: (reason: ResurgenceType) => void): void {
     if (this.all.MoveForward.isSprint || this.all.Resurgence.isResurgence) continueCb();
     else this.fall(defeatedCb);
   }
 
-  private fall(defeatedCb: () => void): void {
+  private fall(defeatedCb: (reason: ResurgenceType) => void): void {
     const { girl, rig } = this;
     VynAni3D.ClearTween(girl);
     VynAni3D.ClearTween(rig);
     const { y } = girl.worldPosition;
     this.rolePos = placeOf(girl, y);
     this.cameraPointPos = placeOf(rig, y);
-    VynAni3D.moveZ(girl, FALL_LENGTH, FALL_MS, this, null, defeatedCb);
+    VynAni3D.moveZ(girl, FALL_LENGTH, FALL_MS, this, null, () => defeatedCb(ResurgenceType.drop));
     VynAni3D.moveY(girl, -FALL_LENGTH, FALL_MS);
     VynAni3D.moveZ(rig, FALL_LENGTH, FALL_MS);
   }

@@ -1,4 +1,5 @@
 import { type Node3D, stage, type Touch } from '#engine';
+import type { States } from '../stateControl';
 import { State } from './state';
 
 /** Steering: the girl follows the finger sideways, and the camera rig a part of the way. */
@@ -6,15 +7,31 @@ export class MoveCrosswise extends State {
   static ins: MoveCrosswise;
 
   /** The sideways move for each stage unit of the drag. Right on the screen is -x. */
-  readonly speed = 0.06;
+  speed!: number;
   /** The x of the middle of the road. */
-  readonly dirCenter = 0;
-  /** The ranges of x for the girl and the camera rig. */
-  readonly roleScope = scopeAround(this.dirCenter, 10);
-  readonly cameraScope = scopeAround(this.dirCenter, 6);
+  dirCenter!: number;
 
   /** The last stage x of the finger. Without one, the next move only sets it. */
   private mouseX?: number;
+
+  constructor(all: States) {
+    super(all);
+    this.reset();
+  }
+
+  /** The ranges of x for the girl and the camera rig. */
+  get roleScope(): Scope {
+    return scopeAround(this.dirCenter, 10);
+  }
+  get cameraScope(): Scope {
+    return scopeAround(this.dirCenter, 6);
+  }
+
+  override reset(): void {
+    super.reset();
+    this.dirCenter = 0;
+    this.speed = 0.06;
+  }
 
   action(): void {
     stage.on('down', this, this.press);

@@ -7,18 +7,19 @@ import { GameEvent } from '../../events';
 import { Colour, LevelMode, MoveForwardArgs, RoleAni, SkillType } from '../../gameEnum';
 import { create3D } from '../../resources';
 import { Rocket } from '../rocket';
+import type { States } from '../stateControl';
 import { State } from './state';
 
 /** Moves the girl and the camera rig along the road. Speeds are units per frame. */
 export class MoveForward extends State {
   static ins: MoveForward;
 
-  speedBase = 0;
-  speedBubble = 0;
-  speedSprint = 0;
+  speedBase!: number;
+  speedBubble!: number;
+  speedSprint!: number;
   /** The boost of the last bubble. */
-  bubbleAddSpeed = 0;
-  isSprint = false;
+  bubbleAddSpeed!: number;
+  isSprint!: boolean;
   sprintEff?: Node3D;
 
   readonly bubbleTime = 50;
@@ -28,6 +29,11 @@ export class MoveForward extends State {
   private readonly bubbleCaller = {};
   private readonly sprintCaller = {};
   private isMoving = false;
+
+  constructor(all: States) {
+    super(all);
+    this.reset();
+  }
 
   get speed(): number {
     return this.speedBase + this.speedBubble + this.speedSprint;
@@ -46,7 +52,7 @@ export class MoveForward extends State {
     if (GameData.Level.mode === LevelMode.endless) VynEvent.register(GameEvent.roadIndex, this, this.hurry);
   }
 
-  action(how?: MoveForwardArgs): void {
+  action([how]: [MoveForwardArgs?]): void {
     if (how === MoveForwardArgs.sprint) this.sprintProps();
     else {
       this.bubbleAddSpeed = BOOSTS[how ?? MoveForwardArgs.none] ?? this.bubbleAddSpeed;

@@ -42,11 +42,10 @@ export class Ready extends Standing {
 export class Start extends Standing {
   static ins: Start;
 
-  action(continueCb: () => void): void {
+  action(_args: unknown[], continueCb: () => void): void {
     this.followHead();
     const highlight = this.role.skin.getScript(Highlight);
     if (highlight) tweens.to(highlight, AMONG_BUBBLES, SWING_MS);
-    this.role.foldWings(FOLDED_SPAN);
     showVeils(this.role.segments, true);
     tweens.to(this.role.camera, { shift: 0 }, SWING_MS);
     VynAni3D.moveTo(this.rig, ORIGIN, SWING_MS);
@@ -61,9 +60,6 @@ const ORIGIN = { x: 0, y: 0, z: 0 };
 const SWING_MS = 1000;
 /** Moves her picture up on the home screen, where the start hint lies at her feet. */
 const HOME_SHIFT = -0.115;
-
-/** Spread wings would hide the next bubbles. */
-const FOLDED_SPAN = 0.66;
 
 /** From behind and among bubbles of all colours she needs an outline; from close by it would spoil her face. */
 const AMONG_BUBBLES = { outline: 2.2, rim: 0.55 };

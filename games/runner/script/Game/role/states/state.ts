@@ -2,8 +2,14 @@ import { clock, type Node3D } from '#engine';
 import type { Role } from '../role';
 import type { States } from '../stateControl';
 
-/** A state of the girl. It owns its timers, and is the `ins` of its class. */
+/**
+ * A state of the girl. It owns its timers, and is the `ins` of its class. Its `action` gets the list with which the state
+ * is entered, and what to call when it goes on and when it ends in a defeat.
+ */
 export abstract class State {
+  /** The girl of all states, set before the first of them is created. */
+  static girl: Role;
+
   constructor(protected readonly all: States) {
     (this.constructor as typeof State & { ins: State }).ins = this;
   }
@@ -17,7 +23,7 @@ export abstract class State {
   actionStop(): void {}
 
   protected get role(): Role {
-    return this.all.role;
+    return State.girl;
   }
 
   /** The girl's node, whose position is hers. */

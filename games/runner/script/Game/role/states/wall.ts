@@ -24,7 +24,7 @@ export class Wall extends State {
     clock.stopAll(this.invincibleCaller);
   }
 
-  action(continueCb: () => void, defeatedCb: () => void): void {
+  action(_args: unknown[], continueCb: () => void, defeatedCb: () => void): void {
     this.all.MoveForward.stopBubble();
     if (this.all.isSafe) continueCb();
     else this.hit(continueCb, defeatedCb);

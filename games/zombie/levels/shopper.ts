@@ -1,7 +1,8 @@
-import type { GunEntry } from '../framework/playerData';
+import { type GunEntry, newGun } from '../framework/playerData';
+import { GUN_PRICES, KILL_GOLD } from '../framework/prices';
 import { gunRowOf } from '../framework/tables';
-import { gunRows } from '../levels/guns';
-import type { LevelDesign } from '../levels/levels';
+import { gunRows } from './guns';
+import type { LevelDesign } from './levels';
 
 /**
  * For each level, the gun that an average player has by then, who watches no videos. He buys the lowest upgrade of his gun
@@ -9,14 +10,14 @@ import type { LevelDesign } from '../levels/levels';
  */
 export function gunsOf(levels: LevelDesign[]): GunEntry[] {
   let gold = 0;
-  let gun: GunEntry = { id: 2, level: [1, 1, 1] };
+  let gun = newGun(FIRST_GUN_ID);
   return levels.map((_, i) => {
     const level = i + 1;
     if (i) gold += KILL_GOLD * zombiesOf(levels[i - 1]) * (level > FIRST_LOSSES_LEVEL ? REPEATED_KILLS_FACTOR : 1);
     if (gun.id !== DREAM_GUN_ID && level >= DREAM_LEVEL) {
-      if (gold < DREAM_PRICE_GOLD) return gun;
-      gold -= DREAM_PRICE_GOLD;
-      gun = { id: DREAM_GUN_ID, level: [1, 1, 1] };
+      if (gold < GUN_PRICES[DREAM_GUN_ID]) return gun;
+      gold -= GUN_PRICES[DREAM_GUN_ID];
+      gun = newGun(DREAM_GUN_ID);
     }
     for (let price = nextPrice(gun); gold >= price; price = nextPrice(gun)) {
       gold -= price;
@@ -30,7 +31,7 @@ export function zombiesOf({ groups }: LevelDesign): number {
   return groups.reduce((sum, { count }) => sum + count, 0);
 }
 
-/** What the lowest upgrade costs. */
+/** What the lowest upgrade of a gun costs. */
 export function nextPrice({ id, level }: GunEntry): number {
   return gunRowOf(rows, id, Math.min(...level)).lvlupCost;
 }
@@ -40,13 +41,14 @@ function raised({ id, level }: GunEntry): GunEntry {
   return { id, level: level.map((one, i) => one + Number(i === track)) as GunEntry['level'] };
 }
 
-export const KILL_GOLD = 35;
-/** The gun that he saves for, its price, and the level from which on he does. */
+const FIRST_GUN_ID = 2;
+/** The better gun that the player saves for. */
 const DREAM_GUN_ID = 3;
-const DREAM_PRICE_GOLD = 3000;
+/** The level from which on the player saves for the better gun. */
 const DREAM_LEVEL = 6;
-/** Once he loses battles and repeats them, he kills more than the zombies of one battle until he wins a level. */
-const REPEATED_KILLS_FACTOR = 1.2;
+/** After this level the player loses some battles, and repeats them. */
 const FIRST_LOSSES_LEVEL = 6;
+/** How many more zombies a player kills before he wins a level, once he has to repeat battles. */
+const REPEATED_KILLS_FACTOR = 1.2;
 
 const rows = gunRows();
