@@ -1,14 +1,5 @@
-import {
-  flightOver,
-  isBoard,
-  isBubble,
-  isForEverybody,
-  isHole,
-  isInTheAir,
-  isWall,
-  spotsOf,
-  type Thing,
-} from './things';
+import { isBoard, isBubble, isHole, isWall } from '../script/Game/world/partNames';
+import { flightOver, isForEverybody, isInTheAir, spotsOf, type Thing } from './things';
 import type { Chance } from './ways';
 
 /** What objects are worth to a player, depending on the bubble groups that have the girl's colour. */

@@ -1,8 +1,9 @@
 import type { Node3D } from '#engine';
 import type { Role } from '../script/Game/role/role';
-import { gateColorOf } from '../script/Game/world/partNames';
+import { STEERING_FACTOR } from '../script/Game/rules';
+import { gateColorOf, isBoard, isGate, isHole, isKey, isWall } from '../script/Game/world/partNames';
 import type { Piece } from '../script/Game/world/sceneBase';
-import { flightOver, isBoard, isGate, isHole, isInTheAir, isKey, isWall, spotsOf } from './things';
+import { flightOver, isInTheAir, spotsOf } from './things';
 import { bestWay, type Chance, type Way } from './ways';
 
 /** The skill of a simulated player. */
@@ -90,9 +91,6 @@ export class Player {
     return this.attention[stretch] >= this.skill.inattention * part;
   }
 }
-
-/** The sideways move of the girl for each stage unit of the finger. */
-const STEERING_FACTOR = 0.06;
 
 function placeOf({ parent, position }: Node3D): number {
   return (parent as Node3D).position.z + position.z;

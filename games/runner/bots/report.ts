@@ -1,5 +1,6 @@
 import { mean, printTable } from '#tools';
 import { makeTables } from '../levels/make';
+import { LEVEL_LOOP } from '../script/Game/rules';
 import { loadGame } from './headless';
 import { type Outcome, play } from './play';
 import { SKILLS } from './player';
@@ -10,7 +11,7 @@ import { SKILLS } from './player';
  */
 export async function reportLevels(numbers: string[]): Promise<void> {
   const wanted = numbers.map(Number);
-  const levels = makeTables().filter(({ level }) => (wanted.length ? wanted.includes(level) : level <= LEVEL_COUNT));
+  const levels = makeTables().filter(({ level }) => (wanted.length ? wanted.includes(level) : level < LEVEL_LOOP));
   await loadGame();
   const rows = levels.map((figures) => ({ ...figures, ...bySkill(figures.level, winsOf) }));
   printTable(wanted.length ? rows : [...rows, { level: 'endless', ...bySkill('endless', secondsOf) }]);
@@ -36,5 +37,3 @@ function secondsOf(runs: Outcome[]): string {
 }
 
 const RUN_COUNT = 20;
-/** The last of the 30 levels is never played. */
-const LEVEL_COUNT = 29;

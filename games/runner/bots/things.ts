@@ -1,7 +1,6 @@
-import { type Piece, partsOf } from '../levels/segments';
-import { isBubble, isKey } from '../script/Game/world/partNames';
-
-export { isBubble, isGate, isKey } from '../script/Game/world/partNames';
+import { type DrawnPiece, partsOf } from '../levels/segments';
+import { AIR_HEIGHT } from '../script/Game/rules';
+import { isBubble, isHole, isKey, isWall } from '../script/Game/world/partNames';
 
 /** An object on the road: its name, its position, and its scale across and along the road. */
 export interface Thing {
@@ -24,7 +23,7 @@ export interface Spot {
 }
 
 /** The objects on pieces of road that begin at `start`. */
-export function thingsOn(pieces: Piece[], start = 0): Thing[] {
+export function thingsOn(pieces: DrawnPiece[], start = 0): Thing[] {
   return partsOf(pieces).map(({ name, data }) => ({
     name,
     x: data.localPositionX,
@@ -35,12 +34,8 @@ export function thingsOn(pieces: Piece[], start = 0): Thing[] {
   }));
 }
 
-export const isBoard = ({ name }: { name: string }) => name.startsWith('zhangai_xiepo');
-export const isWall = ({ name }: { name: string }) => name.startsWith('zhangai0');
-export const isHole = ({ name }: { name: string }) => name.startsWith('drop');
-
 /** Whether only somebody who jumps can touch it. */
-export const isInTheAir = ({ y }: { y: number }) => y > 8;
+export const isInTheAir = ({ y }: { y: number }) => y > AIR_HEIGHT;
 
 /** Whether a spring board spans the whole road, so that nobody can run past it. */
 export const isForEverybody = (board: { width: number }) => board.width === 1;

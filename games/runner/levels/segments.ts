@@ -1,7 +1,8 @@
 import type { RoadPart } from '../script/Game/data/levels';
+import { JUMP_FALL_MS, JUMP_HEIGHT, JUMP_LENGTH, JUMP_RISE_MS } from '../script/Game/rules';
 
-/** A stretch of road as designers draw it, see `segments.txt`. */
-export interface Piece {
+/** A piece of road as designers draw it in `segments.txt`. */
+export interface DrawnPiece {
   length: number;
   /** What stands in the three lanes, or at nine places, from left to right; the nearest row first. */
   rows: string[];
@@ -11,9 +12,9 @@ export interface Piece {
 export const ROW_LENGTH = 8;
 
 /** Returns all pieces and segments by name, each as the list of pieces that it consists of. */
-export function readSegments(text: string): Map<string, Piece[]> {
-  const known = new Map<string, Piece[]>();
-  const find = (name: string): Piece[] => {
+export function readSegments(text: string): Map<string, DrawnPiece[]> {
+  const known = new Map<string, DrawnPiece[]>();
+  const find = (name: string): DrawnPiece[] => {
     if (name.endsWith("'")) return find(name.slice(0, -1)).map(mirrored);
     if (name.startsWith('gap')) return [{ length: Number(name.slice(3)), rows: [] }];
     if (name.startsWith('sky')) return [{ length: Number(name.slice(3)), rows: ['~~~', '~A~', '~A~', '~~~'] }];
@@ -33,7 +34,7 @@ export function readSegments(text: string): Map<string, Piece[]> {
 }
 
 /** Reads pieces that are drawn side by side below their names. */
-function readTable([names = '', ...rows]: string[], known: Map<string, Piece[]>): void {
+function readTable([names = '', ...rows]: string[], known: Map<string, DrawnPiece[]>): void {
   const cells = rows.map(words).reverse();
   for (const [i, name] of words(names).entries()) {
     const own = cells.map((row) => row[i] ?? '');
@@ -51,12 +52,12 @@ function words(line: string): string[] {
   return line.trim().split(/\s+/).filter(Boolean);
 }
 
-function mirrored({ length, rows }: Piece): Piece {
+function mirrored({ length, rows }: DrawnPiece): DrawnPiece {
   return { length, rows: rows.map((row) => [...row].reverse().join('')) };
 }
 
 /** The objects of a segment, in the format of the table "RoadsMsg". */
-export function partsOf(pieces: Piece[]): RoadPart[] {
+export function partsOf(pieces: DrawnPiece[]): RoadPart[] {
   const parts = new Parts();
   let start = 0;
   const rows: [row: string, z: number][] = [];
@@ -187,6 +188,7 @@ function runs(row: string): [from: number, to: number, isHole: boolean][] {
 
 /** The height of the jump at a distance behind the spring board. */
 function heightOfJump(way: number): number {
-  const time = (way / 70) * 650;
-  return time < 150 ? 20 * (1 - (1 - time / 150) ** 2) : 20 * (1 - ((time - 150) / 500) ** 2);
+  const time = (way / JUMP_LENGTH) * (JUMP_RISE_MS + JUMP_FALL_MS);
+  const part = time < JUMP_RISE_MS ? 1 - time / JUMP_RISE_MS : (time - JUMP_RISE_MS) / JUMP_FALL_MS;
+  return JUMP_HEIGHT * (1 - part ** 2);
 }

@@ -137,6 +137,13 @@ export function create3D(name: string, child?: string): Node3D | undefined {
   return original?.clone();
 }
 
+/** A new copy of a 3D prefab, or of one of its children. Throws if there is no such prefab. */
+export function copy3D(name: string, child?: string): Node3D {
+  const copy = create3D(name, child);
+  if (!copy) throw new Error(`There is no prefab "${name}".`);
+  return copy;
+}
+
 /** A 3D prefab itself, to copy from. */
 export function prefabNamed(name: string): Node3D | undefined {
   return (GameRes.Prefab3D as Record<string, Resource>)[name]?.instance;

@@ -1,6 +1,6 @@
 import type { LevelsLayout } from '../../../layouts';
-import { WRONG_BUBBLE_ENERGY } from '../role/states/bubble';
 import { wallEnergy } from '../role/states/wall';
+import { WRONG_BUBBLE_ENERGY } from '../rules';
 
 /** The energy gauge. It tells which mistakes would end the run, and when it is full. */
 export class EnergyGauge {

@@ -12,11 +12,10 @@ import {
 } from '#engine';
 import * as VynEvent from '../../../vyn/event';
 import { getPosToScreen, playAnimator } from '../../../vyn/tools/d3';
-import { findChild3D } from '../../../vyn/tools/node';
 import * as GameData from '../data/gameData';
 import { GameEvent } from '../events';
 import { Colour, Part, RoleAni, type RoleState } from '../gameEnum';
-import { create3D, materialNamed } from '../resources';
+import { copy3D, materialNamed } from '../resources';
 import { Effect3D } from '../world/effect3D';
 import { MainScene } from '../world/mainScene';
 import { wear } from '../world/outfit';
@@ -88,7 +87,7 @@ export class Role {
   changeSkin(dressName?: string | null, hairName?: string | null, wingName?: string | null): void {
     const { pitchDressName, pitchHairName, pitchWingName } = GameData.Skin;
     this.role.destroyChildren();
-    const skin = create3D('role01') as Node3D;
+    const skin = copy3D('role01');
     this.skin = skin;
     this.dress = wear(skin, Part.dress, dressName ?? pitchDressName) as Model | undefined;
     this.hair = wear(skin, Part.hair, hairName ?? pitchHairName)?.children[0] as Model | undefined;
@@ -112,8 +111,7 @@ export class Role {
   /** Shows the trails of a colour; 0 hides them. */
   changeTravel(colorIndex: number): void {
     for (const side of ['TravelPointL', 'TravelPointR']) {
-      for (const trail of findChild3D(this.skin, side)?.children ?? [])
-        trail.active = Number(trail.name[7]) === colorIndex;
+      for (const trail of this.skin.search(side)?.children ?? []) trail.active = Number(trail.name[7]) === colorIndex;
     }
   }
 

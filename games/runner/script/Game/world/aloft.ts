@@ -19,8 +19,6 @@ export class Aloft extends Script<Node3D> {
   }
 }
 
-/** Objects above this height are out of reach on foot. */
-export const AIR_HEIGHT = 8;
 /** How far she has run past it when it begins to shrink, and when it is gone. */
 const PASSED_LENGTH = 2;
 const GONE_LENGTH = 9;

@@ -8,6 +8,7 @@ import * as VynAni3D from '../../../../vyn/tween3d';
 import * as GameData from '../../data/gameData';
 import { GameEvent } from '../../events';
 import { BubbleAni, MoveForwardArgs, RoleAni, SkillType, SoundId } from '../../gameEnum';
+import { FULL_ENERGY, WRONG_BUBBLE_ENERGY } from '../../rules';
 import { Effect3D } from '../../world/effect3D';
 import type { Piece } from '../../world/sceneBase';
 import { Footing } from '../footing';
@@ -19,7 +20,7 @@ export class Bubble extends State {
 
   readonly addNum = 1;
   readonly subNum = -WRONG_BUBBLE_ENERGY;
-  readonly rainbowEnergyMaxNum = 50;
+  readonly rainbowEnergyMaxNum = FULL_ENERGY;
   /** Whether the girl is on the finish stair. */
   isDestination = false;
   diamondSumNum = 0;
@@ -132,9 +133,6 @@ export class Bubble extends State {
 
 /** Takes the arguments for `MoveForward`. */
 type GoOn = (how: [MoveForwardArgs]) => void;
-
-/** What a bubble of another colour costs. */
-export const WRONG_BUBBLE_ENERGY = 2;
 
 const HOP_DELAY_MS = 50;
 const HOP_HALF_MS = 50;

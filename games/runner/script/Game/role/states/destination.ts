@@ -3,7 +3,7 @@ import * as VynEvent from '../../../../vyn/event';
 import * as VynAni3D from '../../../../vyn/tween3d';
 import { GameEvent } from '../../events';
 import { Colour } from '../../gameEnum';
-import { create3D } from '../../resources';
+import { copy3D } from '../../resources';
 import { State } from './state';
 
 /** The finish stair: the energy decides how many steps she climbs. All 25 lead on to the stage at the top. */
@@ -26,7 +26,7 @@ export class Destination extends State {
       role.changeColor(Colour.rainbow);
       role.changeTravel(Colour.rainbow);
     });
-    const effect = role.skin.add(create3D('effect_chongci') as Node3D);
+    const effect = role.skin.add(copy3D('effect_chongci'));
     all.Bubble.isDestination = true;
     this.climb(() => {
       continueCb();
