@@ -61,12 +61,12 @@ test('who leaves the game while diamonds fly has them the next time', async () =
   expect(await tester.numbers('Diamond/num')).toEqual([200]);
 });
 
-/** The check-in opens by itself. */
+/** Comes back on a day of May 2030. The check-in then opens by itself. */
 async function comeBack(day: number): Promise<void> {
   await tester.restart(new Date(2030, 4, day, 12));
 }
 
-/** The free turn of the day pays what its pop-up shows. */
+/** Turns the wheel for free, and checks that it pays what its pop-up shows. */
 async function turnWheel(): Promise<void> {
   const wealth = async () => {
     const [diamonds, stamina] = await tester.numbers('Diamond/num', 'Stamina/num');
@@ -85,7 +85,7 @@ async function turnWheel(): Promise<void> {
   await tester.tap('btnLater');
 }
 
-/** Three videos give three keys, and these what their chests show. */
+/** Watches three videos for three keys, and checks that the chests pay what they show. */
 async function openChests(): Promise<void> {
   for (const _ of [1, 2, 3]) await tester.watch('btnLottery', 'rewarded');
   const gain = await gainOf(async () => {

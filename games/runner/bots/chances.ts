@@ -16,7 +16,10 @@ export function rightGroups(groups: string, colors = '0', own = 0): string[] {
   return groups.length > 1 ? [...groups] : [groups];
 }
 
-/** Bubbles of the girl's colour are good, other bubbles and all obstacles bad. What she flies over doesn't count. */
+/**
+ * Returns the chances of a stretch: bubbles of the girl's colour are good, other bubbles and all obstacles bad. What
+ * she flies over doesn't count.
+ */
 export function chancesOf(things: Thing[], right: string): Chance[] {
   const counted = things.filter((thing) => {
     return (isBubble(thing) || isObstacle(thing)) && !isInTheAir(thing) && !isFlownOver(thing, things);

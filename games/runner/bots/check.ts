@@ -88,7 +88,7 @@ function isInReach(key: Thing, things: Thing[], right: string): boolean {
   return bestWay([...badOnes(things, right), ...prizes], -ROW_LENGTH / 2, key.z + ROW_LENGTH, STRIDE).worth > 0;
 }
 
-/** Endless roads are random, and every combination must leave a way. */
+/** Lists the endless segments that may leave no way in some combination. */
 function endlessFaults(roads: RoadRow[], segments: Map<string, DrawnPiece[]>): string[] {
   const drawn = roads.filter(({ ID }) => rankOf(ID) >= 0);
   const things = drawn.map(({ ID }) => thingsOn(segments.get(String(ID)) ?? []));
@@ -141,7 +141,7 @@ const SPARE_ENERGY = 20;
 /** Up to this level, a revived player has gained the energy that a wall costs before he can meet one. */
 const LEARNING_LEVELS = 1;
 
-/** Walls may follow each other closely only if one lane leads past both. */
+/** Whether a wall follows another one too closely. It may do so only if one lane leads past both. */
 function comesTooSoonAfter(wall: Thing): (next: Thing) => boolean {
   return (next) => next.z > wall.z && next.z < wall.z + 25 && LANES.every((x) => shuts(wall, x) || shuts(next, x));
 }

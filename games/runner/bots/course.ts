@@ -30,14 +30,14 @@ export class Course {
     }
   }
 
-  /** The energy at the first obstacle, or at the first wrong colour in the middle lane. */
+  /** The energy of a perfect player at the first obstacle, or at the first wrong colour in the middle lane. */
   get energyAtFirst(): number {
     return (
       START_ENERGY + (this.legs.find(({ isDanger, isChoice }) => isDanger || isChoice)?.bubblesBefore ?? this.bubbles)
     );
   }
 
-  /** A revive starts without energy. This is the least that can be gained before the next obstacle counts. */
+  /** The least energy that a revived player, who starts without any, can gain before the next obstacle counts. */
   get energyAfterRevive(): number {
     const dangers = this.legs.filter(({ isDanger }) => isDanger);
     const found = dangers.map((fall) => {
@@ -79,7 +79,7 @@ function inFlight(things: Thing[]): Thing[] {
   return isLifted ? things.filter((thing) => isBubble(thing) && isInTheAir(thing)) : [];
 }
 
-/** Fixed colours name one colour for each bubble group. */
+/** Whether the colours of the level table name one colour for each bubble group. */
 function fits(colors: string, groups: string): boolean {
   return colors === '0' || (/^[0-3](_[0-3])+$/.test(colors) && colors.split('_').length === groups.length);
 }

@@ -8,14 +8,15 @@ import { bestWay, type Chance, type Way } from './ways';
 
 /** The skill of a simulated player. */
 export interface Skill {
-  /** The number of frames between two looks at the road, and how far he looks ahead. */
+  /** The number of frames between two looks at the road. */
   pause: number;
+  /** How far he looks ahead. */
   sight: number;
   /** The fraction of the road on which he pays no attention. */
   inattention: number;
   /** The speed of his finger, in stage units per frame. */
   speed: number;
-  /** He stays at this place between the sides of the road, whatever comes. */
+  /** The x at which he always stays, whatever comes. */
   lane?: number;
 }
 

@@ -24,7 +24,10 @@ function bySkill(level: number | 'endless', describe: (runs: Outcome[]) => strin
   return Object.fromEntries(columns);
 }
 
-/** The number of runs won, their mean number of steps on the stair, where the gauge was full, and the most keys found in a run. */
+/**
+ * Describes runs of one level: how many were won, with how many steps on the stair and where the gauge was full on
+ * average, and the most keys that were found in a run.
+ */
 function winsOf(runs: Outcome[]): string {
   const won = runs.filter((run) => run.won);
   const steps = won.length ? `, ${Math.round(mean(won.map(({ energy }) => energy / 2)))} steps` : '';

@@ -1,5 +1,5 @@
 import { type DrawnPiece, partsOf } from '../levels/segments';
-import { AIR_HEIGHT } from '../script/Game/rules';
+import { AIR_HEIGHT, HOLE_LENGTH, ROAD_WIDTH } from '../script/Game/rules';
 import { isBubble, isHole, isKey, isWall } from '../script/Game/world/partNames';
 
 /** An object on the road: its name, its position, and its scale across and along the road. */
@@ -17,7 +17,7 @@ export interface Thing {
 export interface Spot {
   x: number;
   z: number;
-  /** Half of its size, across and along the road. */
+  /** Half of the spot's size, across and along the road. */
   wide: number;
   long: number;
 }
@@ -51,7 +51,7 @@ export function spotsOf(thing: Thing): Spot[] {
   });
   if (isBubble(thing)) return [spot(x, z, 2.8, 2.8)];
   if (isKey(thing)) return [spot(x, z, 2.6, 2.6)];
-  if (isHole(thing)) return [spot(x, z + 10 * length, 13, 9.5)];
+  if (isHole(thing)) return [spot(x, z + (HOLE_LENGTH / 2) * length, ROAD_WIDTH / 2, 9.5)];
   if (isWall(thing)) return WALLS[Number(name[8])].map(([own, half]) => spot(x + own * width, z, half, 2));
   return [];
 }

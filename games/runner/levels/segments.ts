@@ -1,5 +1,13 @@
 import type { RoadPart } from '../script/Game/data/levels';
-import { JUMP_FALL_MS, JUMP_HEIGHT, JUMP_LENGTH, JUMP_RISE_MS } from '../script/Game/rules';
+import {
+  DECK_LENGTH,
+  HOLE_LENGTH,
+  JUMP_FALL_MS,
+  JUMP_HEIGHT,
+  JUMP_LENGTH,
+  JUMP_RISE_MS,
+  ROAD_WIDTH,
+} from '../script/Game/rules';
 
 /** A piece of road as designers draw it in `segments.txt`. */
 export interface DrawnPiece {
@@ -40,11 +48,11 @@ function readTable([names = '', ...rows]: string[], known: Map<string, DrawnPiec
     const own = cells.map((row) => row[i] ?? '');
     const odd = own.find((row) => !ROWS[row] && !COARSE.test(row) && !FINE.test(row));
     if (odd !== undefined) throw new Error(`The piece "${name}" has a row "${odd}", which means nothing.`);
-    known.set(name, [{ length: Math.ceil((rows.length * ROW_LENGTH) / 20) * 20, rows: own }]);
+    known.set(name, [{ length: Math.ceil((rows.length * ROW_LENGTH) / TIED_LENGTH) * TIED_LENGTH, rows: own }]);
   }
 }
 
-/** Rows of three lanes, and rows of nine places. */
+/** The patterns of rows with three lanes, and of rows with nine places. */
 const COARSE = /^[.123#!GaAkhK~^]{3}$/;
 const FINE = /^[.123ik]{9}$/;
 
@@ -84,9 +92,9 @@ class Parts {
     const inset = (edge: number) => (isHole && edge % 3 ? FORGIVEN : 0);
     const [left, right] = [LANE_EDGES[from] - inset(from), LANE_EDGES[to] + inset(to)];
     const [x, width] = [(left + right) / 2, (left - right) / ROAD_WIDTH];
-    if (isHole) this.add('drop', x, 0, z, width, length / 20);
-    else if (length === 20 && width === 1) this.add('RoadTied', 0, 0, z);
-    else this.add('Road_Base', x, 0, z, width, length / 40);
+    if (isHole) this.add('drop', x, 0, z, width, length / HOLE_LENGTH);
+    else if (length === TIED_LENGTH && width === 1) this.add('RoadTied', 0, 0, z);
+    else this.add('Road_Base', x, 0, z, width, length / DECK_LENGTH);
   }
 
   addCell(cell: string, lane: number, z: number, board = z): void {
@@ -97,7 +105,7 @@ class Parts {
     if ('aA'.includes(cell)) this.add('paopao01', x, heightOfJump(z - board), z);
   }
 
-  /** Small bubbles and small obstacles. */
+  /** Adds the small bubbles and the small obstacles of a row with nine places. */
   addFineRow(row: string, z: number): void {
     for (const [i, cell] of [...row].entries()) {
       const x = LANES[0] - 2 * i;
@@ -120,7 +128,7 @@ class Parts {
     else if (wall !== '...') throw new Error(`There is no wall like "${row}".`);
   }
 
-  /** Copies of an object are numbered in their names. */
+  /** Adds an object. Copies of one kind are numbered in their names. */
   private add(kind: string, x: number, y: number, z: number, width = 1, length = 1, height = 1): void {
     const count = this.counts.get(kind) ?? 0;
     this.counts.set(kind, count + 1);
@@ -133,19 +141,22 @@ class Parts {
   }
 }
 
-/** The middles of the lanes and the lines between them, from left to right. */
+/** The x of the middles of the lanes, from left to right. */
 export const LANES = [8, 0, -8];
-const ROAD_WIDTH = 26;
-/** The sizes of small bubbles and obstacles, and the width, length and height of an obstacle that shuts two lanes. */
+/** The length of the part "RoadTied". Each piece is as long as some of them. */
+const TIED_LENGTH = 20;
 const SMALL_BUBBLE_SCALE = 0.62;
 const SMALL_OBSTACLE_SCALE = 0.45;
+/** The width, length and height of an obstacle that shuts two lanes, as multiples of a usual one's. */
 const GIANT_SCALE = [2, 1.4, 1.6] as const;
+/** The x of the edges of the road and of the lines between the lanes, from left to right. */
 const LANE_EDGES = [13, 13 / 3, -13 / 3, -13];
 /** How far the girl may stick out over the edge of a bridge without falling. */
 const FORGIVEN = 1.6;
 
-/** A spring board, and the gates of the three colours. */
+/** The row of a spring board. */
 export const BOARD = '^^^';
+/** The rows of the gates, by colour. */
 export const GATES = ['rrr', 'yyy', 'bbb'];
 
 /** The objects that span the whole road. */

@@ -42,7 +42,7 @@ export class Role {
   dress?: Model;
   hair?: Model;
 
-  /** Set by each move; the position of her head is then reported once, at the end of the frame. */
+  /** Whether she has moved in this frame. The position of her head is then reported once, at the end of the frame. */
   hasMoved = false;
 
   readonly lastBlow = new LastBlow();
@@ -119,7 +119,7 @@ export class Role {
     return playAnimator(this.skin, aniName);
   }
 
-  /** The transition takes as long as the clip that she leaves. */
+  /** Fades over to another clip, for as long as the clip lasts that she leaves. */
   playAniCrossFade(aniName: RoleAni): void {
     const animator = this.skin.getScript(Animator);
     if (!animator) return;
@@ -165,7 +165,7 @@ export class Role {
   }
 }
 
-/** A box around her body, in the units of its node. What touches it but not her was a close shave. */
+/** A box around her body, in the units of its node. An object that has touched it but not her was a close shave. */
 const AURA: ColliderShape = { shape: 'box', size: [1.35, 1.7, 0.4], center: [0, 0.85, 0] };
 
 const HURT_COLOR = '#ffffff';

@@ -31,7 +31,7 @@ export class EndLessScene extends SceneBase {
     return this.themeAt(this.mileageRoad);
   }
 
-  /** The second cast has every other landscape. */
+  /** The part of the obstacles that are figures of the second cast: all of them in every other landscape. */
   protected get rivals(): number {
     return Math.floor(this.mileageRoad / LANDSCAPE_LENGTH) % 2;
   }
@@ -67,7 +67,7 @@ export class EndLessScene extends SceneBase {
     else console.log('表格中没有这个路段', ID, '第', this.roadIndex);
   }
 
-  /** Gates get a random colour, so each is replaced by the prefab of that colour. */
+  /** Returns a random colour. The gate is then replaced by the prefab of that colour. */
   protected override gateColor(): number {
     return randomColor();
   }

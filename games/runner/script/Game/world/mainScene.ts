@@ -60,6 +60,6 @@ export class MainScene extends SceneBase {
   }
 }
 
-/** The stair is copied when the run's first frames are over. */
+/** The time after which the stair is copied, when the run's first frames are over. */
 const STAIR_DELAY_MS = 500;
 const SUMMIT_Z = 96;

@@ -14,7 +14,7 @@ function thingsOf(skin: Node3D, part: Part): Node[] {
   return skin.search(part === Part.hair ? 'HeadTop_End' : 'WingPoint')?.children ?? [];
 }
 
-/** Wings lie on hair that falls over her back: below it, small ones could not be seen from any side. */
+/** Moves wings onto hair that falls over her back: below it, small ones could not be seen from any side. */
 function layOver({ position }: Node3D, hair: string): void {
   position.z = hair === FALLING_HAIR ? -HAIR_DEPTH : 0;
 }

@@ -1,5 +1,6 @@
 import { Model, Node3D, type Texture3D } from '#engine';
 import { copy3D, prefabNamed } from '../resources';
+import { DECK_LENGTH, HOLE_LENGTH, ROAD_WIDTH } from '../rules';
 import { showOnly } from './partLook';
 import { isHole } from './partNames';
 import type { Theme } from './themes';
@@ -119,11 +120,7 @@ function addCopy(parent: Node3D, name: string, x: number, z: number): Node3D {
 
 const PATTERN_LENGTH = 8;
 const ANISOTROPY = 4;
-/** The sizes of the models. */
-const ROAD_WIDTH = 26;
-const DECK_LENGTH = 40;
 const RAIL_LENGTH = 20;
-const HOLE_LENGTH = 20;
 const LANE_WIDTH = ROAD_WIDTH / 3;
 /** How far the first bubbles of a segment reach back over its start. */
 const LANDING_LENGTH = 4;

@@ -40,7 +40,7 @@ export interface Piece extends Node3D {
  * girl move the rig.
  */
 export abstract class SceneBase {
-  /** The rig that travels with the girl, and the camera on it. */
+  /** The rig that travels with the girl and carries the camera. */
   readonly camaraPoint: Node3D;
   readonly mainCamara: Camera;
   readonly roadParent: Node3D;
@@ -50,11 +50,13 @@ export abstract class SceneBase {
   endRoadData?: RoadRecord;
   endRoad?: Piece;
   endMargin?: Node3D;
-  /** The indices of the next segment and of the next strip of scenery. */
+  /** The index of the next segment. */
   roadIndex = 0;
+  /** The index of the next strip of scenery. */
   marginIndex = FIRST_MARGIN_INDEX;
-  /** The z and the y at which the next segment starts. */
+  /** The z at which the next segment starts. */
   mileageRoad = 0;
+  /** The y at which the next segment starts. */
   heightRoad = 0;
   /** The length that counts as progress; 0 for an endless road. */
   mileageTotal = 0;
@@ -62,7 +64,7 @@ export abstract class SceneBase {
   colorIndex = 1;
   /** How long a segment takes to rise, in ms. */
   roadAddTime = 200;
-  /** Segments further than this behind the rig are removed. */
+  /** How far behind the rig a segment is removed. */
   roadDestoryDistance = 80;
 
   /** The catalogue name of the scenery strips beside the road, one for each landscape. */
@@ -286,10 +288,10 @@ export abstract class SceneBase {
   }
 }
 
-/** The next segment is added when the start of the last one is nearer than this. */
+/** The distance from the rig to the start of the last segment below which the next one is added. */
 const SIGHT_DISTANCE = 100;
 const MARGIN_LENGTH = 200;
-/** Two strips of scenery lie behind the start. */
+/** The index of the first strip of scenery: two lie behind the start. */
 const FIRST_MARGIN_INDEX = -2;
 
 const FINISH_NAMES = [STAIR_ROAD, TOP_ROAD];

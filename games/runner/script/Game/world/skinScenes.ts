@@ -134,7 +134,7 @@ export class SkinShowScene extends SkinBase {
     for (const id of ids) if (id) this.changePart(id);
   }
 
-  /** Wings can hardly be seen from the front, so she turns round for them. */
+  /** Turns her round for wings, which can hardly be seen from the front. */
   private pose(showsWings: boolean): void {
     const { skinShowPoint } = this;
     VynAni3D.ClearTween(skinShowPoint);

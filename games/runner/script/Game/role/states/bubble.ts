@@ -97,7 +97,7 @@ export class Bubble extends State {
     defeatedCb();
   }
 
-  /** A small hop, only from the ground: after a jump she may touch bubbles while still coming down. */
+  /** Lets her hop a little, but only from the ground: after a jump she may touch bubbles while still coming down. */
   private hop(): void {
     const { girl } = this;
     this.role.playAniRole(RoleAni.slide);
@@ -121,7 +121,10 @@ export class Bubble extends State {
     gem.destroy();
   }
 
-  /** The HUD counts a diamond when it lands. They overtake each other, so each brings the latest sum. */
+  /**
+   * Lets a diamond fly to the HUD, which counts it when it lands. They overtake each other, so each brings the latest
+   * sum.
+   */
   private flyDiamond(bubble: Piece): void {
     const { x, y } = getPosToScreen(bubble.worldPosition, this.role.camera);
     const from = { x, y: y - 150 };
@@ -131,14 +134,14 @@ export class Bubble extends State {
   }
 }
 
-/** Takes the arguments for `MoveForward`. */
+/** The callback that lets her run on, with the arguments for `MoveForward`. */
 type GoOn = (how: [MoveForwardArgs]) => void;
 
 const HOP_DELAY_MS = 50;
 const HOP_HALF_MS = 50;
 const HOP_HEIGHT = 0.2;
 
-/** She is praised for ten right bubbles in a row, for twenty, and so on. */
+/** She is praised whenever the number of right bubbles in a row is a multiple of this. */
 export const PRAISED_STREAK = 10;
 
 /** The gem above each bubble of a step. */

@@ -86,9 +86,9 @@ const WAY_TO_STAIR = 30;
 const WAY_TO_FIRST_STEP = 38;
 const WAY_TO_STAGE = 65;
 
-/** She climbs twice as fast as she ran. */
+/** The speed of her climb, as a multiple of her speed on the road. */
 const CLIMB_SPEED_FACTOR = 2;
 const FRAMES_PER_SECOND = 60;
 const RAINBOW_DELAY_MS = 200;
-/** The energy gauge is empty this much later than she stops. */
+/** How much later than she stops the energy gauge is empty. */
 const DRAIN_EXTRA_MS = 100;

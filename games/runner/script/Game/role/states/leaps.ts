@@ -29,7 +29,7 @@ export class Slope extends State {
   }
 }
 
-/** She spins once in the air, and looks ahead again before she lands. */
+/** The time of her spin in the air. She looks ahead again before she lands. */
 const SPIN_MS = 600;
 
 /** A fall into a hole. During a sprint or the grace time after a revive, the girl runs over it. */

@@ -121,7 +121,7 @@ export class MoveForward extends State {
     this.role.hasMoved = true;
   };
 
-  /** Each segment makes an endless run faster. */
+  /** Makes an endless run faster with each segment. */
   private readonly hurry = () => {
     this.speedBase += 0.03;
   };
