@@ -111,7 +111,7 @@ export class Canvas {
     this.renderer2D.limits.maxTextures = TEXTURE_UNITS_3D;
   }
 
-  /** three.js has asked the browser to restore it. */
+  /** Nothing moves until the context is back. three.js has asked the browser for that. */
   private onContextLost(): void {
     clock.suspended = true;
   }

@@ -12,7 +12,7 @@ test('at half speed timers and tweens take twice as long', () => {
   clock.once(100, ball, () => (rings += 1));
   tweens.to(ball, { x: 10 }, 100);
   step(100);
-  expect([ball.x, rings, clock.delta]).toEqual([5, 0, 50]);
+  expect({ x: ball.x, rings, delta: clock.delta }).toEqual({ x: 5, rings: 0, delta: 50 });
   step(100);
-  expect([ball.x, rings]).toEqual([10, 1]);
+  expect({ x: ball.x, rings }).toEqual({ x: 10, rings: 1 });
 });

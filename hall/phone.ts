@@ -7,7 +7,7 @@ import { type Line, startHall } from './server';
 export interface Phone {
   page: Page;
   host: Host;
-  /** Of the hall that serves this phone's pages; the web root is in its folder "app/". */
+  /** The address of the hall that serves this phone's pages; the web root is in its folder "app/". */
   address: string;
   /** Errors that the pages logged, threw or showed in an alert. */
   errors: string[];

@@ -15,7 +15,7 @@ export async function startSdk(options: SdkOptions = {}): Promise<void> {
   void SdkManager.init({ isWebSub: true, ...options });
 }
 
-/** If they can't be fetched in time, the game starts as if there were no host. */
+/** Fetches the adapters of other hosts. If that takes too long, the game starts as if there were no host. */
 async function loadAdapters(): Promise<void> {
   await waitAtMost(import('./platforms/adapters'), ADAPTER_TIMEOUT_MS, "the host's adapter");
 }

@@ -7,7 +7,7 @@ import type { Atlas } from '../engine/files/pictures';
 import { path, writeInOneGo } from './project';
 
 export interface PackedAtlas {
-  /** The path of its description. */
+  /** The path of the atlas's description. */
   name: string;
   /** The description and the sheet. */
   files: [string, Buffer][];
@@ -16,7 +16,7 @@ export interface PackedAtlas {
 }
 
 interface Pictures {
-  /** Path in the game → content. */
+  /** Files that go into no atlas: path in the game → content. */
   loose: Map<string, Buffer>;
   /** Pixels in the file for each stage unit, by path in the game. */
   scales: Map<string, number>;
@@ -68,7 +68,7 @@ interface Placed {
   y: number;
   width: number;
   height: number;
-  /** Its size on the stage. */
+  /** The picture's size on the stage. */
   shown: [number, number];
 }
 

@@ -19,7 +19,7 @@ export interface Bench {
   options?: TesterOptions;
   /** The node that takes a player's first tap. The start ends when it has taken one. */
   firstTap: string;
-  /** Where the game has a budget of its own. */
+  /** Budgets of its own, in place of those that hold for every game. */
   budgets?: Partial<Figures>;
   /**
    * The moments worth measuring; `run` is measured unless another is named. Each plays on from the first tap, and hands

@@ -13,7 +13,7 @@ export async function bundle(file: string, { global = 'bundle', minify = true, p
   return (built as Rollup.RollupOutput[])[0].output[0].code;
 }
 
-/** The same for scripts that are never delivered: larger ones, in a fraction of the time. */
+/** `bundle` for scripts that are never delivered: they are larger, and built in a fraction of the time. */
 export async function bundleFast(file: string): Promise<string> {
   const built = await buildFast({
     entryPoints: [path(file)],

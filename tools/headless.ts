@@ -31,10 +31,13 @@ export async function useGameFiles(name: string): Promise<void> {
   stage.fit(game.stageWidth, 360, 780, 2);
 }
 
-/** Without atlases and versions, both are empty. */
+/** The manifests, which are empty without atlases and versions. */
 const MANIFESTS = ['version.json', 'fileconfig.json'];
 
-/** As large as a PNG's header says; pictures of other formats are backgrounds, whose sizes layouts give. */
+/**
+ * A texture without pixels, as large as a PNG's header says; pictures of other formats are backgrounds, whose sizes layouts
+ * give.
+ */
 function blankTexture(bytes: Uint8Array, resolution: number): Texture {
   const header = Buffer.from(bytes.subarray(0, 24));
   const isPng = header.toString('latin1', 1, 4) === 'PNG';

@@ -68,7 +68,7 @@ class TypeWriter {
     ].join('\n');
   }
 
-  /** The file's name; with its folders in front where two files have the same. */
+  /** The name of a layout's type: that of its file, with its folders in front where two files have the same. */
   private nameOf(path: string): string {
     const baseName = (file: string) => file.slice(file.lastIndexOf('/') + 1);
     const isUnique = [...this.own.keys()].filter((other) => baseName(other) === baseName(path)).length === 1;

@@ -12,7 +12,7 @@ export interface Page {
   source: string;
   /** False for developer pages, which only the hall serves. */
   isDelivered: boolean;
-  /** For pages on the engine: the description, and the folder in which it lies. */
+  /** The game's description and the folder in which it lies; only for pages on the engine. */
   game?: Game;
   home?: string;
 }

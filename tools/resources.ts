@@ -94,7 +94,7 @@ function inOrder(files: [string, Buffer][], order: RegExp[] = []): [string, Buff
   return files.sort(([one], [other]) => rank(one) - rank(other));
 }
 
-/** The format is described in engine/files/unpacker.ts. */
+/** Writes the start pack, whose format engine/files/unpacker.ts describes. */
 function pack(files: [string, Buffer][]): Promise<Buffer> {
   const list = JSON.stringify(files.map(([name, content]) => [name, content.length]));
   const whole = Buffer.concat([Buffer.from(`${list}\n`), ...files.map(([, content]) => content)]);

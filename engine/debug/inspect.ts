@@ -18,7 +18,7 @@ export interface Found {
   text: string;
 }
 
-/** One of all the nodes that are shown. */
+/** A node in the list of all that are shown. */
 export interface Listed extends Found {
   /** The names from the stage down to it; a node without a name adds nothing. */
   path: string;

@@ -24,7 +24,7 @@ export class Probe {
   /** While it is a list, the cost of each stepped and drawn frame is added to it. */
   costs?: Cost[];
 
-  /** For bots that have to see the world itself, or to move a finger in every frame. */
+  /** The stage, for bots that have to see the world itself, or to move a finger in every frame. */
   readonly stage = stage;
   readonly clock = clock;
   readonly fingers = fingers;

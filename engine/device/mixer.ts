@@ -44,7 +44,7 @@ export class Mixer {
   }
 }
 
-/** In this time the music moves by two thirds of its way. */
+/** The time constant with which the music falls silent: in that time it moves by two thirds of the way. */
 const MUSIC_FALL_S = 0.05;
 const MUSIC_RISE_S = 0.6;
 

@@ -8,7 +8,7 @@ import { reportUncaught } from '../errors';
  *     flyCoins(() => reward.settle());
  */
 export class PendingReward {
-  /** One that can't be booked doesn't keep the others from it. */
+  /** Books all rewards that are pending. One that can't be booked doesn't keep the others from it. */
   static settleAll(): void {
     for (const reward of pending) {
       try {

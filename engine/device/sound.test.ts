@@ -102,7 +102,7 @@ test('music replaces what plays, also itself, and starts at its beginning', asyn
     sound.playMusic('run.mp3');
     expect(playing).toBe(before);
     await settle();
-    expect([playing, start.mock.lastCall]).toEqual([before + 1, [0, 1]]);
+    expect({ playing, lastCall: start.mock.lastCall }).toEqual({ playing: before + 1, lastCall: [0, 1] });
   }
   sound.stopMusic();
   expect(playing).toBe(before);

@@ -25,7 +25,7 @@ export class Sound {
   music?: Voice;
   private volumes = { music: 1, effects: 1 };
   private muted = { music: false, effects: false };
-  /** Moves on from 0 to 1 and round again with each effect. */
+  /** Decides the speed of the next effect. It moves on from 0 to 1 and round again with each of them. */
   private variation = 0;
 
   /** What is special about a sound, by path. */
@@ -162,7 +162,10 @@ export class Sound {
     if (this.traits[ended.path]?.isJingle) this.mixer?.silenceMusic(0);
   };
 
-  /** Neighbours in this row differ clearly. It takes no random number, since games with equal dice have to play alike. */
+  /**
+   * The speeds of two effects in a row differ clearly. They take no random numbers, since games with equal dice have to
+   * play alike.
+   */
   private nextSpeed(path: string): number {
     this.variation = (this.variation + 0.618) % 1;
     return 1 + (this.traits[path]?.variation ?? 0) * (2 * this.variation - 1);
@@ -198,11 +201,11 @@ export class Sound {
 
 /** What the player has to know about a sound. */
 export interface SoundTraits {
-  /** Where it repeats: the format pads a file with silence at both ends. */
+  /** The part of the file that repeats: the format pads a file with silence at both ends. */
   loop?: Loop;
-  /** It is a piece of music itself: the game's music is silent meanwhile. */
+  /** The sound is a piece of music itself: the game's music is silent meanwhile. */
   isJingle?: boolean;
-  /** It is often heard, so its speed differs each time, by up to this share. */
+  /** The sound is often heard, so its speed differs each time, by up to this share. */
   variation?: number;
 }
 

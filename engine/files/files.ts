@@ -104,7 +104,7 @@ class Files {
     this.dependencies.set(parent, (this.dependencies.get(parent) ?? new Set<string>()).add(path));
   }
 
-  /** These files and all that they need, directly or not. */
+  /** Some files and all that they need, directly or not. */
   withDependencies(paths: string[]): Set<string> {
     const all = new Set(paths);
     for (const path of all) for (const dependency of this.dependencies.get(path) ?? []) all.add(dependency);

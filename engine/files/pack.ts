@@ -36,7 +36,7 @@ export class Pack {
 }
 
 declare global {
-  /** Started by the head of the page; gone when it could not start. */
+  /** The worker that the head of the page has started; undefined when that failed. */
   var packWorker: Worker | undefined;
 }
 

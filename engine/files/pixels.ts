@@ -86,7 +86,10 @@ function unfilter(bytes: Uint8Array, rowBytes: number, pixelBytes: number): Uint
   return rows;
 }
 
-/** By the number of the filter. A picture has a million bytes, so each has a plain loop; `step` is the size of a pixel. */
+/**
+ * The functions that undo a filter, by its number. A picture has a million bytes, so each has a plain loop; `step` is the
+ * size of a pixel.
+ */
 const UNFILTERS: ((row: Uint8Array, above: Uint8Array, step: number) => void)[] = [
   function none() {},
   function left(row, _, step) {

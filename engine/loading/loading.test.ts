@@ -75,7 +75,7 @@ test('all failed loads share one overlay, which keeps touches from the game; one
   failing = [];
   await tap();
   expect(await loaded).toEqual([SERVED['shop.json'], [expect.any(Prefab)]]);
-  expect([stage.children, heard.mock.calls]).toEqual([[], []]);
+  expect({ children: stage.children, heard: heard.mock.calls }).toEqual({ children: [], heard: [] });
 });
 
 test('a picture that failed comes by itself once its file does', async () => {

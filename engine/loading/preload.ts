@@ -36,7 +36,10 @@ export async function preload(options: PreloadOptions): Promise<void> {
 const PARSING_SLICE_MS = 30;
 const SOUND_FILE = /\.(mp3|wav|ogg)$/;
 
-/** Null when something is missing. Files come one after the other: parsed all at once, they would freeze the screen. */
+/**
+ * Loads files and layouts; null when something is missing. Files come one after the other: parsed all at once, they would
+ * freeze the screen.
+ */
 async function loadEverything({ files: paths = [], layouts = [], progress }: PreloadOptions): Promise<true | null> {
   let missing = paths.length + layouts.length;
   const countLoaded = () => {

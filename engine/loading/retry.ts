@@ -41,7 +41,7 @@ function nextRetry(): Promise<void> {
 let next: Promise<void> | undefined;
 let resolveNext = () => {};
 let overlay: Box | undefined;
-/** What waits for a tap on it. */
+/** What waits for a tap on the retry overlay. */
 const taps: (() => void)[] = [];
 
 /** Shows the retry overlay, a single one however many loads wait. A tap anywhere on it closes it. */
@@ -64,7 +64,7 @@ function retry(): void {
   resolveNext();
 }
 
-/** It is drawn without any file, since files are what has failed. */
+/** The retry overlay. It is drawn without any file, since files are what has failed. */
 function createOverlay(): Box {
   const overlay = new Box().set({ name: 'Retry', zOrder: Number.MAX_SAFE_INTEGER, fillParent: true });
   swallowTouches(overlay);

@@ -12,7 +12,7 @@ test('a box that pops again and again ends at its own size', () => {
   expect(box.scaleX).toBe(0.5);
   step(100);
   step(100);
-  expect([box.scaleX, box.scaleY]).toEqual([2, 2]);
+  expect({ scaleX: box.scaleX, scaleY: box.scaleY }).toEqual({ scaleX: 2, scaleY: 2 });
 });
 
 test('a number runs up from 0 in whole steps', () => {

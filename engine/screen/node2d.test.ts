@@ -32,9 +32,9 @@ test.each<[string, Partial<Box>, number[]]>([
 test('a popup that is tied to the middle grows out of it', () => {
   const popup = box({ width: 100, height: 100, centerX: 0, centerY: 0 }, box({ width: 300, height: 300 }));
   popup.scale(0);
-  expect([popup.x, popup.y]).toEqual([150, 150]);
+  expect({ x: popup.x, y: popup.y }).toEqual({ x: 150, y: 150 });
   popup.scale(1);
-  expect([popup.x, popup.y]).toEqual([100, 100]);
+  expect({ x: popup.x, y: popup.y }).toEqual({ x: 100, y: 100 });
 });
 
 test('higher z-orders are drawn later, equal ones as they were added, also after a change', () => {

@@ -65,7 +65,11 @@ test('a hook may take its own node away; the rest of the tree stays sound', () =
   button.addScript(Guest);
   const last = screen.add(new Box());
   stage.add(screen);
-  expect([button.destroyed, last.live, screen.children.length]).toEqual([true, true, 1]);
+  expect({ destroyed: button.destroyed, live: last.live, children: screen.children.length }).toEqual({
+    destroyed: true,
+    live: true,
+    children: 1,
+  });
   button.active = false;
   button.add(new Box());
   screen.destroy();

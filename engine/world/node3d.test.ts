@@ -22,7 +22,7 @@ test('angles are read as they were written, and turn by yaw, then pitch, then ro
   const node = new Node3D();
   node.angles.set(30, 230, -180);
   node.angles.y = 450;
-  expect([node.angles.x, node.angles.y, node.angles.z]).toEqual([30, 450, -180]);
+  expect({ x: node.angles.x, y: node.angles.y, z: node.angles.z }).toEqual({ x: 30, y: 450, z: -180 });
   near(node.forward, -0.866, 0.5, 0);
   near(node.up, -0.5, -0.866, 0);
 });

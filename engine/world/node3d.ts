@@ -68,7 +68,7 @@ export class Node3D extends Node {
     this.worldRotation = quaternionFromAngles(angles, quaternion);
   }
 
-  /** From local space to world space; always up to date. */
+  /** The matrix from local space to world space; always up to date. */
   get worldMatrix(): Matrix4 {
     return this.transform.worldMatrix;
   }

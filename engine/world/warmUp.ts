@@ -28,7 +28,10 @@ export function warmUp(nodes: (Node3D | Box)[]): void {
   });
 }
 
-/** It is kept: its empty batches hold the uploaded meshes and textures on the GPU until a later warm-up replaces them. */
+/**
+ * The scene is kept: its empty batches hold the uploaded meshes and textures on the GPU until a later warm-up replaces
+ * them.
+ */
 let sharedScene: Scene3D | undefined;
 
 const ROOT = 'warmUp';

@@ -43,8 +43,9 @@ export const GameConfig = {
   startScene: 'LoadScene.scene',
   /** Scenes and prefab screens are stored as layouts: "x.scene" is read from "x.json". */
   exportSceneToJson: true,
-  /** Shows the engine's debug panel with its frame statistics, as `debug=true` in the page's address does. */
+  /** Shows the engine's debug panel, as `debug=true` in the page's address does. */
   debug: false,
+  /** Shows frame statistics, which are in the debug panel. */
   stat: false,
   /** The engine doesn't draw colliders. */
   physicsDebug: false,

@@ -11,8 +11,8 @@ class Main {
 
   /** `boot` also reads the version manifest and the atlas map. */
   private async start(): Promise<void> {
-    const { width, debug, startScene } = GameConfig;
-    await boot({ width, background: 0x4db8ff, debug });
+    const { width, debug, stat, startScene } = GameConfig;
+    await boot({ width, background: 0x4db8ff, debug: debug || stat });
     await openScene(startScene);
   }
 }

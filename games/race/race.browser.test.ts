@@ -1,6 +1,6 @@
 import { afterEach, expect, test } from 'vitest';
 import { Tester } from '#testing/browser';
-import { atLobby, backToLobby, dropOut, numbers, openRace, play, skipTo, startRace } from './tester/moves';
+import { atLobby, backToLobby, dropOut, openRace, play, skipTo, startRace } from './tester/moves';
 
 /** Plays the built game with a finger on a phone in the hall. Its time moves only when the tester moves it. */
 
@@ -24,7 +24,7 @@ test('races alone and in teams, finished and given up, are paid, scored and repo
     coins += await shownNumber('ui_end/text_coin');
     rounds.push((await tester.find('img_win_red')) ? 'fail' : 'win');
     await backToLobby(tester);
-    expect(await numbers(tester, 'cupCount', 'coinCount')).toEqual([cups, coins]);
+    expect(await tester.numbers('cupCount', 'coinCount')).toEqual([cups, coins]);
   }
 
   for (const mode of ['single', 'multi'] as const) {
@@ -34,7 +34,7 @@ test('races alone and in teams, finished and given up, are paid, scored and repo
     rounds.push('fail');
     await backToLobby(tester);
   }
-  expect((await numbers(tester, 'cupCount'))[0]).toBe(cups);
+  expect((await tester.numbers('cupCount'))[0]).toBe(cups);
   const ends = async () => (await tester.levelReports()).map((report) => report.split('_')[1]);
   await expect.poll(ends, { timeout: 30_000 }).toEqual(rounds);
   expect(tester.errors).toEqual([]);
@@ -69,6 +69,6 @@ test('a revive for a video leads back into the race, and a pause by the host cos
   expect(await play(tester)).toBe('done');
   await tester.restart();
   await atLobby(tester);
-  expect(await numbers(tester, 'coinCount')).toEqual([0]);
+  expect(await tester.numbers('coinCount')).toEqual([0]);
   expect(tester.errors).toEqual([]);
 }, 300_000);

@@ -18,12 +18,12 @@ export class Host {
   adLength = 3000;
   adDelay = 10_000;
 
-  /** What lies over the page. */
+  /** Whether the banner lies over the page, and which ad does. */
   banner = false;
   ad: Ad | undefined;
 
   readonly calls: Call[] = [];
-  /** Runs after each change of what stands above. */
+  /** Runs after each change that the hall page shows. */
   changed = () => {};
 
   private ads = Promise.resolve();
@@ -192,7 +192,7 @@ export interface HallSettings {
 
 export interface Ad {
   kind: 'video' | 'interstitial';
-  /** When it ends by itself, as `Date.now()` counts. */
+  /** When the ad ends by itself, as `Date.now()` counts. */
   until: number;
 }
 

@@ -1,7 +1,7 @@
 import keltra from '../outside/keltra/icon.svg';
 import liquid from '../outside/liquid/icon.svg';
 
-/** From the descriptions of the games; the hall's server defines it. */
+/** The games made here, from their descriptions; the hall's server defines it. */
 declare const OWN_GAMES: { folder: string; name: string; kind: string }[];
 
 const icons = import.meta.glob<string>('../../games/*/icon.svg', { eager: true, import: 'default' });

@@ -81,7 +81,7 @@ function showOpenGame(): void {
   }
 }
 
-/** A game may have changed them. */
+/** Shows the host's settings, which a game may have changed. */
 function showSettings(): void {
   for (const [name, on] of Object.entries(host.settings)) {
     element<HTMLInputElement>(`[name=${name}]`).checked = on;

@@ -20,7 +20,7 @@ export interface Reply {
  * login code or signature are wrong. The game is registered once for each channel, as "hall-wx", "hall-oppo" and so on.
  */
 export class Publisher {
-  /** Made up for this run. */
+  /** The secret with which the channels sign their requests, made up for this run. */
   private readonly secret = randomBytes(16).toString('hex');
 
   /** Serves `conf.json` for the runtime that the phone has chosen, and the icons. */
@@ -55,7 +55,7 @@ export class Publisher {
     return { code: 200, msg: 'ok', data: endpoint.data?.(`http://${headers.host}/publisher/icons/`) };
   }
 
-  /** Shares no code with the script, so that it finds the script's faults. */
+  /** The signature that a form must have. It shares no code with the script, so that it finds the script's faults. */
   private signatureOf(form: URLSearchParams): string {
     const signed = new URLSearchParams(form);
     signed.delete('sign');

@@ -7,7 +7,7 @@ import { Session } from './session';
 
 type HallWindow = { hallAct?(action: string, args: unknown[]): Promise<unknown> };
 
-/** For a page that was opened outside the hall's phone. */
+/** How ads go on a page that was opened outside the hall's phone. */
 const USUAL_TERMS: AdTerms = { adEnding: 'rewarded', adLength: 3000, adDelay: 10_000 };
 
 /** What hides the game: full-screen ads, and the phone's home screen. */
@@ -52,7 +52,7 @@ function install(choice: RuntimeChoice): void {
   holdFramesWhileCovered();
 }
 
-/** These hosts don't tell a game to pause: they give it no frames. */
+/** Gives the game no frames while it is covered. These hosts don't tell a game to pause. */
 function holdFramesWhileCovered(): void {
   const request = window.requestAnimationFrame.bind(window);
   window.requestAnimationFrame = (callback) =>

@@ -120,7 +120,7 @@ export const SLOW_ANSWER_AFTER_MS = 20_000;
 
 export const BANNER_HEIGHT = 56;
 
-/** So many characters of a unit's id are drawn. */
+/** How many characters of a unit's id are drawn. */
 const LONGEST_UNIT = 14;
 
 const NEVER = new Promise<void>(() => {});

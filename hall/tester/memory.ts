@@ -10,7 +10,7 @@ export interface Memory {
 }
 
 const ROUNDS = 20;
-/** The first rounds fill pools and caches. */
+/** How many rounds come before the measured ones: they fill pools and caches. */
 const WARM_UP = 5;
 
 interface TwentyRounds {

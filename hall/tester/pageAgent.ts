@@ -12,7 +12,7 @@ export interface AgentOptions {
   saved: Record<string, string>;
   skipsDrawCalls: boolean;
   holdsFrames: boolean;
-  /** For how many ms of real time the game waits for an answer from outside before it goes on without it. */
+  /** How many ms of real time the game waits for an answer from outside before it goes on without it. */
   grace: number;
 }
 

@@ -290,7 +290,10 @@ export class Tester extends Observer {
     throw new Error(`${what} never came. ${JSON.stringify(state, null, 2)}`);
   }
 
-  /** Other hosts have ads besides that lie over the game until the player closes them. */
+  /**
+   * Waits until the ads on the screen are over. Other hosts have some besides that lie over the game until the player
+   * closes them.
+   */
   private async sitOutAds(): Promise<void> {
     do await new Promise((done) => setTimeout(done, this.host.isShowingAds ? 5 : 0));
     while (this.host.isShowingAds);
@@ -298,7 +301,7 @@ export class Tester extends Observer {
   }
 }
 
-/** Longer than a screen takes to open. */
+/** How long a node has to rest: longer than a screen takes to open. */
 const REST_FRAMES = 45;
 /** How near a steering finger comes to the edge of the screen. */
 const EDGE_PX = 20;
@@ -310,7 +313,7 @@ const GRACE_ON_BAD_LINE_MS = 1000;
 /** The delay of a late video: it comes when the test says so. */
 const UNTIL_TOLD_MS = 3_600_000;
 
-/** Runs in the page. */
+/** Runs in the page: closes ads that other hosts draw from templates. */
 function closeTemplateAds(): void {
   for (const close of document.querySelectorAll<HTMLElement>('[data-stand-in=template] button')) close.click();
 }

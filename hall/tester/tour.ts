@@ -8,6 +8,8 @@ export interface Tour {
   /** The game's folder. */
   game: string;
   options?: TesterOptions;
+  /** How the errors begin that the game itself logs for a file that can't be loaded. */
+  fileErrors?: string[];
   /**
    * Plays from the start, through a level and the main screens, back to where it began. On each screen, and in the middle
    * of the level, it calls `stop` with a name, once the screen has come to rest and with no finger down. It has to work for

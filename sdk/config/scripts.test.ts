@@ -31,5 +31,5 @@ test('games differ only in what they are at the short-video host', () => {
     );
   expect(differing(race, scope)).toEqual(['kuaishou']);
   expect(differing(raceData, scopeData)).toEqual(['kuaishouqGameId', 'kuaishouGameVersion']);
-  expect([race.kuaishou.protocoltype, scope.kuaishou.protocoltype]).toEqual(['2', '1']);
+  expect({ race: race.kuaishou.protocoltype, scope: scope.kuaishou.protocoltype }).toEqual({ race: '2', scope: '1' });
 });

@@ -45,7 +45,7 @@ export const SdkAD = {
     else if (kind === SpotKind.result) SdkAD.showSpotByFinish();
   },
 
-  /** In the hall, whose app has two kinds of interstitials. */
+  /** Asks for an interstitial in the hall, whose app has two kinds of interstitials. */
   showWebSubSpot(kind: SpotKind): void {
     if (!Number.isInteger(kind) || !(kind in SpotKind)) return;
     const isResult = kind === SpotKind.result;
@@ -212,10 +212,13 @@ export function hideBlock(): void {
   if (SdkManager._block) SdkManager._block.visible = false;
 }
 
-/** Milliseconds. These are page timers: they go on while the host has the game paused. */
+/**
+ * How long the layer stays without a sign of the host, in milliseconds. It is a page timer: it goes on while the host has
+ * the game paused.
+ */
 export const BLOCK_TIMEOUT = 8000;
 
-/** For so long an unanswered request keeps unrequested videos away. */
+/** How long an unanswered request keeps unrequested videos away. */
 const ANSWER_AWAITED_MS = 60_000;
 let openRequest: { time: number } | undefined;
 

@@ -1,4 +1,4 @@
-/** From which age on a game may be played, by the code that the online parameters send; 0 stands for no notice. */
+/** The lowest ages for a game, by the code that the online parameters send; 0 stands for no notice. */
 const AGES: Record<number, number | undefined> = { 1: 8, 2: 12, 3: 16, 4: 3, 5: 7, 6: 18 };
 
 export function ageOf(code: number): number | undefined {

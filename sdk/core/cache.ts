@@ -100,7 +100,7 @@ type Widened<Kind> = Kind extends boolean
       ? string
       : Kind;
 
-/** From the first change to the storage. A page timer: it also runs while the host has the game paused. */
+/** The time from the first change to the storage. It is a page timer: it also runs while the host has the game paused. */
 const WRITE_BEHIND_MS = 20;
 
 function load(tag: string): SdkCacheTag {

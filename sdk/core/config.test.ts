@@ -55,7 +55,7 @@ test.each([
     PromoteUserParam: { spots: 'b', opSpotNew: { autoShowTime: 60 }, opSpotNight },
   });
   SdkConfig.applySpotConfig();
-  expect([sdk.spots, sdk.opSpotNew.autoShowTime]).toEqual([spots, autoShowTime]);
+  expect({ spots: sdk.spots, autoShowTime: sdk.opSpotNew.autoShowTime }).toEqual({ spots, autoShowTime });
 });
 
 test('a launch query that says so holds for later launches, and the class of the player with it', () => {
@@ -63,7 +63,10 @@ test('a launch query that says so holds for later launches, and the class of the
   SdkConfig.setQueryData({ time: '1,2,3', spots: undefined, gameCustom: '{gift' });
   expect(SdkConfig.getLocalQueryData()).toMatchObject({ local: 1, spots: 'v' });
   expect(SdkConfig.getSpotConfig(2)).toMatchObject({ spots: 'v' });
-  expect([SdkConfig.getQueryGameCustom(), sdk.getUserTag()]).toEqual(['{gift', '']);
+  expect({ queryGameCustom: SdkConfig.getQueryGameCustom(), userTag: sdk.getUserTag() }).toEqual({
+    queryGameCustom: '{gift',
+    userTag: '',
+  });
   vi.setSystemTime(NOON + 20 * HOUR);
   expect(SdkUser.checkUserType()).toBe(false);
 });
@@ -73,7 +76,11 @@ test('a pace that the server sends as a text counts as missing, and a launch que
   SdkConfig.setQueryData({ autoShowTime: 7, nightSpots: 'v' });
   SdkUser.setPromote();
   SdkConfig.applySpotConfig();
-  expect([sdk.spots, sdk.opSpotNew, SdkConfig.opSpotNight]).toEqual([['b'], { autoShowTime: 7 }, { spots: 'v' }]);
+  expect({ spots: sdk.spots, opSpotNew: sdk.opSpotNew, opSpotNight: SdkConfig.opSpotNight }).toEqual({
+    spots: ['b'],
+    opSpotNew: { autoShowTime: 7 },
+    opSpotNight: { spots: 'v' },
+  });
 });
 
 test.each([
@@ -91,7 +98,14 @@ test('a promoted player who stays is still promoted; a reset one starts anew', (
   vi.setSystemTime(NOON + 13 * HOUR);
   SdkUser.setPromote();
   SdkUser.checkUserType();
-  expect([SdkUser.getUserType(), SdkUser.isPromoteUser(), SdkUser.isRemainUser()]).toEqual([3, true, true]);
+  expect({
+    userType: SdkUser.getUserType(),
+    isPromoteUser: SdkUser.isPromoteUser(),
+    isRemainUser: SdkUser.isRemainUser(),
+  }).toEqual({ userType: 3, isPromoteUser: true, isRemainUser: true });
   SdkUser.resetUser();
-  expect([SdkUser.checkUserType(), SdkUser.isNormalUser()]).toEqual([false, true]);
+  expect({ hasChanged: SdkUser.checkUserType(), isNormalUser: SdkUser.isNormalUser() }).toEqual({
+    hasChanged: false,
+    isNormalUser: true,
+  });
 });

@@ -21,9 +21,9 @@ export const SdkConfig = {
       { name: 'result', rate: 1, index: 1 },
     ],
   } as AdInterval | undefined,
-  /** In seconds, as all times here; 0 leaves it to `adInterval`. */
+  /** Seconds between interstitials; 0 leaves it to `adInterval`. */
   spotInterval: 1,
-  /** From the start to the first banner and to the first interstitial. */
+  /** Seconds from the start to the first banner, and to the first interstitial. */
   bannerDelay: 0,
   spotDelay: 0,
   /** How many videos promoted players see at the start. */
@@ -34,7 +34,7 @@ export const SdkConfig = {
   /** 0 switches banners off. */
   ad_offer: 1,
   spotPostVideo: 0 as unknown,
-  /** What makes a player one who stays. */
+  /** What makes a player one who has stayed, such as a number of videos. */
   remainCheckParam: undefined as { video?: number } | undefined,
 
   SpotCountKey: ['SdkConfig_Spot_Ohter', 'SdkConfig_Spot_Begin', 'SdkConfig_Spot_Pause', 'SdkConfig_Spot_Result'],
@@ -203,7 +203,7 @@ export interface PacingRecord {
   /** How many come for one request, and the time between them. */
   addTempSpotNum?: number;
   typeDelTime?: number;
-  /** Between interstitials that come by themselves; 0 or less for none. */
+  /** The time between interstitials that come by themselves; 0 or less for none. */
   autoShowTime?: number;
   autoSpotDelay?: number;
   autoSpotNum?: number;
@@ -245,7 +245,7 @@ interface Turn {
 
 export type LaunchQuery = Record<string, unknown>;
 
-/** Shorter intervals count requests. */
+/** Intervals below so many seconds count requests. */
 const COUNTED_IN_SECONDS = 11;
 
 export function isPromoted(type: SdkUserType): boolean {

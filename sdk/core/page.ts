@@ -63,7 +63,7 @@ export interface PageGlobals extends Partial<HostBridge> {
   Tamber_qqShareTitle?: string;
   Tamber_qqShareImageUrl?: string;
 
-  /** The host calls these. */
+  // The host calls these
   cpp_Calljs?(code: number | string, flag: unknown): void;
   Tamber_cpp_Calljs_setMusic?(play: unknown): void;
 
@@ -93,7 +93,7 @@ export interface PageGlobals extends Partial<HostBridge> {
 
   getAdapterInfo?(wanted: object): { w: number; h: number; rw: number; rh: number; scaleX: number; scaleY: number };
 
-  /** Runtimes of other hosts; where one is there, the game runs in it. */
+  // Runtimes of other hosts; where one is there, the game runs in it
   qg?: QuickGameRuntime;
   wx?: MiniGameRuntime;
   ks?: MiniGameRuntime;

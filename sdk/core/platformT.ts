@@ -11,7 +11,7 @@ export const PlatformT = {
   loaded: false,
   /** Makes `geth5Data` answer that everything is off. */
   isGetDataTest: false,
-  /** As the hall told them, or as the game has set them since. */
+  /** The hall's settings, as it told them or as the game has set them since. */
   audioInfo: undefined as AudioInfo | undefined,
 
   /** Loads a part of the game on hosts that deliver games in parts; elsewhere everything is there already. */
@@ -19,7 +19,7 @@ export const PlatformT = {
     return loadSubpackage(page.ks ?? page.qg ?? page.wx, name, progress);
   },
 
-  /** The same for several parts without which the game can't go on: if one fails, the player is offered to try again. */
+  /** Loads several parts without which the game can't go on: if one fails, the player is offered to try again. */
   async needPackages(...names: string[]): Promise<void> {
     await needed(() => Promise.all(names.map((name) => PlatformT.LoadSubPKG(name))).catch(() => null));
   },

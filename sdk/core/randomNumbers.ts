@@ -16,7 +16,7 @@ export const randomNumbers = {
     return list;
   },
 
-  /** With two decimals. An `exclude` never comes; there must be other numbers in the range. */
+  /** A random number with two decimals. An `exclude` never comes; there must be other numbers in the range. */
   randomFloat(min: number, max?: number, exclude?: number): number {
     return drawn(() => Math.round(randomNumbers.random(min, max) * 100) / 100, exclude);
   },
@@ -25,7 +25,7 @@ export const randomNumbers = {
     return drawn(() => Math.floor(randomNumbers.random(min, max)), exclude);
   },
 
-  /** From `min` up to `max`, or from 0 up to the one number given. */
+  /** A random number from `min` up to `max`, or from 0 up to the one number given. */
   random(min: number, max?: number): number {
     const [from, to] = randomNumbers._parseRandomParam(min, max);
     return from + Math.random() * (to - from);

@@ -12,7 +12,7 @@ import { parse } from './values';
 
 /** Reports what happens in a game to the maker's servers. A report that doesn't arrive is lost; the game never waits. */
 export const SdkReport = {
-  /** Of the last level that was begun; its end is reported with them. */
+  /** Mode, number and name of the last level that was begun; its end is reported with them. */
   mode: '',
   level: 1 as number | undefined,
   gameName: '',
@@ -120,7 +120,7 @@ export interface AssetsReportOption {
   pattern?: unknown;
 }
 
-/** By level action: what the log, the record on the phone and a custom event call it. */
+/** What the log, the record on the phone and a custom event call each level action. */
 const WORDS = [
   { logged: '游戏开始 level : ', kept: '开始', event: 'in', toast: '游戏开始统计参数错误' },
   { logged: '游戏过关 level: ', kept: '过关', event: 'win', toast: '游戏过关统计参数错误' },

@@ -47,7 +47,10 @@ test.each([
   const page = globalThis as PageGlobals;
   if (system === 'Android') page.cpp_Calljs?.(2300, 0);
   await runMs(100);
-  expect([heard.mock.calls, sdk._block?.visible]).toEqual([[], system === 'iOS']);
+  expect({ heard: heard.mock.calls, isBlocked: sdk._block?.visible }).toEqual({
+    heard: [],
+    isBlocked: system === 'iOS',
+  });
   page[callback]?.(type, flag);
   page[callback]?.(type, flag);
   await runMs(100);

@@ -85,7 +85,7 @@ export class AndroidPlatform extends PlatformBase {
     SdkNativeUtils.callAndroid(ACTIONS.ACTION_BANNER_HIDE);
   }
 
-  /** In the versions for testers, videos count as watched. */
+  /** Shows a rewarded video. In the versions for testers it counts as watched. */
   override showRewardedVideoAd(): void {
     SdkNativeUtils.JSLog('show RewardedVideoAd');
     if (['assess', 'android_test'].includes(SdkManager.getNativeSys())) this.videoResolver(VideoAdState.complete);

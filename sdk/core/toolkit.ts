@@ -4,7 +4,7 @@ import { type InnerAudio, page } from './page';
 /** Further tools for games: times, large numbers, and the sound of phone makers' runtimes. */
 
 export const TimerOp = {
-  /** Today, such as 2026/1/31. */
+  /** Today's date, such as 2026/1/31. */
   GetDateDir(): string {
     const now = new Date();
     return `${now.getFullYear()}/${now.getMonth() + 1}/${now.getDate()}`;
@@ -38,7 +38,7 @@ export const TxtOp = {
 
 const UNITS = ['k', 'M', 'G', 'T', 'P', 'E'];
 
-/** Only where a phone maker's runtime is there. */
+/** Sound of phone makers' runtimes; elsewhere it does nothing. */
 export const qgTools = {
   /** Music that plays or pauses. */
   channels: [] as InnerAudio[],

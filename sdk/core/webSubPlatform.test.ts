@@ -14,7 +14,7 @@ afterEach(() => {
 
 /** How often the host's scripts were asked for. */
 let asked = 0;
-/** What they put on the page; without it they don't arrive. */
+/** What the host's scripts put on the page; without it they don't arrive. */
 let served: Partial<PageGlobals> | undefined;
 
 /** Starts the SDK in the hall. */
@@ -54,7 +54,11 @@ test.each<[string, Partial<PageGlobals> | undefined]>([
   expect(started).toHaveBeenCalledOnce();
   await runMs(60_000);
   expect(openAds()).toBe(4);
-  expect([sdk.onlineData, sdk.chanceVideo, sdk.isShenhe()]).toEqual([undefined, 0, false]);
+  expect({ onlineData: sdk.onlineData, chanceVideo: sdk.chanceVideo, isShenhe: sdk.isShenhe() }).toEqual({
+    onlineData: undefined,
+    chanceVideo: 0,
+    isShenhe: false,
+  });
   expect(asked).toBe(host ? 2 : 8);
 });
 
@@ -74,7 +78,11 @@ test('after four tries, only a tap on the retry overlay asks for the scripts, an
     fingers.lift(1, 100, 100);
     await runMs(20_000);
   };
-  expect([asked, openAds(), started.mock.calls.length]).toEqual([8, 4, 1]);
+  expect({ asked, openAds: openAds(), startedCalls: started.mock.calls.length }).toEqual({
+    asked: 8,
+    openAds: 4,
+    startedCalls: 1,
+  });
   reconnect();
   await runMs(60_000);
   expect(asked).toBe(8);
@@ -87,7 +95,12 @@ test('after four tries, only a tap on the retry overlay asks for the scripts, an
     getLoginData: (take) => take(PARAMETERS),
   };
   await tapRetry();
-  expect([heard, asked, openAds(), sdk.chanceVideo]).toEqual([['music false'], 12, 4, 0]);
+  expect({ heard, asked, openAds: openAds(), chanceVideo: sdk.chanceVideo }).toEqual({
+    heard: ['music false'],
+    asked: 12,
+    openAds: 4,
+    chanceVideo: 0,
+  });
 });
 
 test('the header tells who asks, and a late answer still counts', async () => {
@@ -96,7 +109,12 @@ test('the header tells who asks, and a late answer still counts', async () => {
     getLoginData: (take) => void setTimeout(take, 100, PARAMETERS),
   });
   await runMs(3000);
-  expect([sdk.getOpenIdUuid(), sdk.getPlatform(), sdk.getQGameId(), sdk.chanceVideo]).toEqual(['u1', 4, '', 40]);
+  expect({
+    uuid: sdk.getOpenIdUuid(),
+    platform: sdk.getPlatform(),
+    gameId: sdk.getQGameId(),
+    chanceVideo: sdk.chanceVideo,
+  }).toEqual({ uuid: 'u1', platform: 4, gameId: '', chanceVideo: 40 });
 });
 
 test.each([
@@ -136,7 +154,11 @@ test.each([
     pageGlobals.cpp_Calljs?.(2200, flag);
   }
   await runMs(3000);
-  expect([first.mock.calls, second.mock.calls, sdk._block?.visible]).toEqual([[], [[state]], false]);
+  expect({ first: first.mock.calls, second: second.mock.calls, isBlocked: sdk._block?.visible }).toEqual({
+    first: [],
+    second: [[state]],
+    isBlocked: false,
+  });
 });
 
 type Sdk = Awaited<ReturnType<typeof start>>['sdk'];
@@ -157,7 +179,10 @@ test.each<[string, (sdk: Sdk) => unknown]>([
   await runMs(1000);
   pageGlobals.cpp_Calljs?.(2200, 1);
   await runMs(1000);
-  expect([pay.mock.calls.length, showReward.mock.calls.length]).toEqual([1, 1]);
+  expect({ payCalls: pay.mock.calls.length, showRewardCalls: showReward.mock.calls.length }).toEqual({
+    payCalls: 1,
+    showRewardCalls: 1,
+  });
 
   sdk.showVideoAd(pay); // this one is never answered
   await runMs(61_000);
@@ -188,7 +213,7 @@ test('a bridge that breaks does not break the game', async () => {
   sdk.h5back();
   sdk.showVideo(heard);
   await runMs(100);
-  expect([heard.mock.calls, sdk._block?.visible]).toEqual([[[2]], false]);
+  expect({ heard: heard.mock.calls, isBlocked: sdk._block?.visible }).toEqual({ heard: [[2]], isBlocked: false });
 });
 
 test.each([
@@ -203,7 +228,10 @@ test.each([
   sdk.vibrateLong();
   sdk.h5back();
   expect(exec.mock.calls.map((call) => call.slice(3).join())).toEqual(hasRuntime ? ['vibrate,100', 'goBack,'] : []);
-  expect([vibrate.mock.calls.length, bridge.mock.calls.length]).toEqual([byBrowser, 0]);
+  expect({ vibrateCalls: vibrate.mock.calls.length, bridgeCalls: bridge.mock.calls.length }).toEqual({
+    vibrateCalls: byBrowser,
+    bridgeCalls: 0,
+  });
   pageGlobals.vibrate?.(7); // the page's own functions have been replaced
   expect(exec.mock.calls.at(-1)?.slice(3)).toEqual(hasRuntime ? ['vibrate', [7]] : undefined);
   expect(bridge).not.toHaveBeenCalled();

@@ -30,7 +30,7 @@ export interface Recommend {
   showRecomIcon(node: Box): Promise<boolean>;
   hideRecomIcon(parent?: Box): unknown;
   showRecomBtn(parent: Box, isRun?: boolean): Promise<boolean>;
-  /** These ask the host's adapter, which may have views of its own. */
+  // These ask the host's adapter, which may have views of its own
   showMoreGameSpot(isAuto?: boolean): Promise<boolean> | undefined;
   showMoreGameBanner(node?: Box): Promise<boolean> | undefined;
   hideMoreGameBanner(): unknown;
@@ -45,7 +45,7 @@ export interface ChanceButtons {
   create(tag: string, node: Box): void;
   reset(tag: string): void;
   remove(tag: string): void;
-  /** A yes counts as played. */
+  /** Whether the button plays a video now; a yes counts as played. */
   canShowVideo(tag: string): boolean;
 }
 

@@ -15,11 +15,11 @@ export const adQueue = {
   adShowType: { 1: '横幅', 2: '插屏', 3: '九宫格', 4: '侧边栏', 5: '图标', 6: '按钮', 7: '盒子' } as Names,
   adSourceType: { 1: '系统横幅', 2: '系统插屏', 3: '互推自定义', 4: '互推盒子', 5: '原生', 6: '原生模板' } as Names,
 
-  /** The oldest first. */
+  /** The ads in the queue, the oldest first. */
   _adQueue: [] as AdQueueRecord[],
   _adQueueKey: KEY,
 
-  /** Slots for the ads of hosts that have them, and nodes for those that the SDK draws. */
+  // Slots for the ads of hosts that have them, and nodes for those that the SDK draws
   _adBanner: undefined as AdSlot | undefined,
   _adSpot: undefined as AdSlot | undefined,
   _adVideo: undefined as AdSlot | undefined,
@@ -68,7 +68,7 @@ export const adQueue = {
     SdkManager.checkAdQueue();
   },
 
-  /** From the top down; an ad that comes back through a removal goes in its turn. */
+  /** Hides and removes all ads, from the top down; an ad that comes back through a removal goes in its turn. */
   rmvAllAdQueue(): void {
     for (const { ad } of [...SdkManager._adQueue].reverse()) {
       if (!SdkManager.isInAdQueue(ad)) continue;
@@ -133,7 +133,7 @@ function settle(newest: AdQueueRecord): void {
   else if (newest.ad instanceof Box) newest.hideCall?.();
 }
 
-/** Goes down from below the newest ad; returns whether it may show. */
+/** Compares the newest ad with those below it, from the top down; returns whether it may show. */
 function passesOlder(newest: AdQueueRecord): boolean {
   const queue = SdkManager._adQueue;
   for (let at = queue.length - 2; at >= 0; at -= 1) {

@@ -17,7 +17,7 @@ export interface AdKind {
 const [BANNER, SPOT, SIDE, ICON, BUTTON, BOX] = [1, 2, 4, 5, 6, 7];
 const [SYSTEM_SPOT, PROMOTION_BOX, NATIVE, TEMPLATE] = [2, 4, 5, 6];
 
-/** The first rule that holds decides. */
+/** What happens to two ads, by their kinds: the first rule that holds decides. */
 const RULES: [holds: (older: AdKind, newest: AdKind) => boolean, verdict: Verdict][] = [
   [(older, newest) => isSmall(older) || isSmall(newest), Verdict.noConflict],
   [(older, newest) => isFirmSpot(older) && [BANNER, BOX].includes(newest.show), Verdict.delayNewest],

@@ -9,10 +9,10 @@ import { hideSlot } from './adSlot';
 
 /** Banners, interstitials and rewarded videos, as games ask for them. */
 export const ads = {
-  /** True until the time from the start to the first ad of that kind has passed. */
+  /** True until the time from the start to the first banner, or to the first interstitial, has passed. */
   firstBanner: true,
   firstSpot: true,
-  /** The banner that waits for that time. */
+  /** Shows the first banner, when the time before it has passed. */
   bannerDelayCallback: undefined as (() => void) | undefined,
   /** Whether the last interstitial was asked for as a template. */
   isCustomFast: false,

@@ -76,6 +76,9 @@ test.each<[string, () => unknown]>([
   const done = vi.fn();
   void Promise.resolve(open()).then(done);
   await page.runMs(10_000);
-  expect([Boolean(page.stage.find('Retry')), page.stage.children.length]).toEqual([false, before]);
+  expect({ hasOffer: Boolean(page.stage.find('Retry')), screens: page.stage.children.length }).toEqual({
+    hasOffer: false,
+    screens: before,
+  });
   expect(done).toHaveBeenCalledOnce();
 });

@@ -43,7 +43,7 @@ export const hall = {
     });
   },
 
-  /** Switches of the SDK's own, which the hall's settings don't change. */
+  // Switches of the SDK's own, which the hall's settings don't change
   get musicState(): boolean {
     return SdkCache.getItem(SdkCache.SDK_MUSIC_STATE, true);
   },

@@ -15,7 +15,7 @@ export const identity = {
   /** The host's adapter. */
   sdk: fromStart<PlatformBase>(),
 
-  /** The switch of the host on which the page runs is true. */
+  // The switch of the host on which the page runs is true
   isWebsub: false,
   isWeb: false,
   isOppo: false,
@@ -181,7 +181,7 @@ function fromStart<Kind>(): Kind {
   return undefined as Kind;
 }
 
-/** Without J, as the servers have always known it. */
+/** The letters of a player id. J is missing, as the servers have always known it. */
 const UUID_LETTERS = '0123456789ABCDEFGHIGKLMNOPQRSTUVWXYZabcdefghigklmnopqrstuvwxyz';
 
 function readGameVersion(adapter: PlatformBase): void {

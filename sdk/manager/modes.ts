@@ -2,7 +2,7 @@ import { SdkManager } from '../core/sdkManager';
 
 /** The SDK's modes: review, strengthen, pure and test. */
 export const modes = {
-  /** Set by the server for the time in which a store reviews the game. */
+  /** Whether a store is reviewing the game, as the server says. */
   _isShenhe: true,
   /** 0: the widgets that offer videos are off, 1: they are on outside of a review, 2: always. */
   strengthenMode: 0,
@@ -28,14 +28,16 @@ export const modes = {
     return SdkManager._isShenhe;
   },
 
-  /** Goes by what the server says about the review, not by what the host says. */
+  /**
+   * Whether widgets that offer videos are on. That goes by what the server says about a review, not by what the host says.
+   */
   isStrengthen(): boolean {
     const { strengthenMode, _isShenhe } = SdkManager;
     SdkManager._isStrengthen = strengthenMode === 2 || (strengthenMode === 1 && !_isShenhe);
     return SdkManager._isStrengthen;
   },
 
-  /** For a page without a host: everything can be seen and tried. */
+  /** Switches everything on, so that it can be seen and tried on a page without a host. */
   testMode(): void {
     SdkManager.isLog = 1;
     SdkManager.isTestMode = 1;

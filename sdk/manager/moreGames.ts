@@ -110,7 +110,7 @@ export const moreGames = {
     SdkManager.hideBoxBanner();
   },
 
-  /** The chat app's two kinds of boxes come in turn. */
+  /** Whether the second of the chat app's two kinds of boxes is next; they come in turn. */
   nextMgBoxType(): boolean {
     if (!SdkManager.isWx) return false;
     SdkManager._mgBoxType = (SdkManager._mgBoxType + 1) % 2;
@@ -119,7 +119,7 @@ export const moreGames = {
 
   setMoreGameIcons(_active?: boolean): void {},
 
-  /** These show nothing, but games may call them. The SDK's own views of other games come through the members above. */
+  // These show nothing, but games may call them. The SDK's own views of other games come through the members above.
   showRecomBanner: (_options?: object): boolean => true,
   showRecomSpot: (): boolean => true,
   showRecomPage: (): boolean => true,

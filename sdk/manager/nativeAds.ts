@@ -170,7 +170,7 @@ interface NativePlace {
   type: number;
 }
 
-/** See `adSourceType`. */
+/** Native ads in `adSourceType`. */
 const NATIVE_SOURCE = 5;
 
 /** Gives a node the next ad after a while, and then calls `again`, for as long as the node is shown. */

@@ -17,9 +17,15 @@ const apply = (gameConfig: object) => sdk.setOnlineData({ gameConfig: gameConfig
 test('ads are switched off by a text "0" only, and hours need both ends', async () => {
   const { SdkConfig } = await import('../core/config');
   apply({ ad_offer: 0, PromoteUserParam: { opSpotNight: { time: '22' } } });
-  expect([SdkConfig.ad_offer, SdkConfig.opSpotNightTime]).toEqual([1, [23, 7]]);
+  expect({ ad_offer: SdkConfig.ad_offer, opSpotNightTime: SdkConfig.opSpotNightTime }).toEqual({
+    ad_offer: 1,
+    opSpotNightTime: [23, 7],
+  });
   apply({ ad_offer: '0', PromoteUserParam: { opSpotNight: { time: '22, 6' } } });
-  expect([SdkConfig.ad_offer, SdkConfig.opSpotNightTime]).toEqual([0, [22, 6]]);
+  expect({ ad_offer: SdkConfig.ad_offer, opSpotNightTime: SdkConfig.opSpotNightTime }).toEqual({
+    ad_offer: 0,
+    opSpotNightTime: [22, 6],
+  });
 });
 
 test('parameters of the wrong kind leave the rest in force', () => {
@@ -65,12 +71,12 @@ test('other hosts fetch the parameters, and keep the newest for starts that come
   const asked = requests.length;
   await runMs(5000);
   await sdk.initOnlineData();
-  expect([requests.length, sdk.chanceVideo]).toEqual([asked, 20]);
+  expect({ requests: requests.length, chanceVideo: sdk.chanceVideo }).toEqual({ requests: asked, chanceVideo: 20 });
   await runMs(60_000);
   requests[requests.length - 1].answer(
     200,
     '{"code":200,"data":{"gameDataVersion":0,"gameConfig":{"chanceVideo":90}}}',
   );
   await runMs(100);
-  expect([requests.length, sdk.chanceVideo]).toEqual([asked + 1, 20]);
+  expect({ requests: requests.length, chanceVideo: sdk.chanceVideo }).toEqual({ requests: asked + 1, chanceVideo: 20 });
 });

@@ -18,7 +18,7 @@ export const onlineData = {
   /** The parameters that were applied last; undefined before the first time. */
   onlineData: undefined as OnlineData | undefined,
 
-  /** Fetches and applies them. The start of the SDK waits for it, but not for further tries. */
+  /** Fetches and applies the online parameters. The start of the SDK waits for it, but not for further tries. */
   async initOnlineData(): Promise<void> {
     const now = SdkManager.second;
     const time = SdkCache.getItem(SdkCache.ONLINE_TIME, 0);
@@ -128,7 +128,7 @@ function takeReply(reply: string, now: number): void {
   }
 }
 
-/** Beside the data, the seconds in which it isn't worth asking again. */
+/** The server's reply: beside the data, the seconds in which it isn't worth asking again. */
 interface LoginReply {
   sp?: number;
   data?: OnlineData;

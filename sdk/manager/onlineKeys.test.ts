@@ -45,5 +45,5 @@ test.each([
 ])('%j: under review %s, prompts for ads %s', (config, isShenhe, isStrengthen) => {
   sdk._isShenhe = true;
   sdk.setOnlineDataGameConfig({ strengthenMode: 1, ...config });
-  expect([sdk.isShenhe(), sdk.isStrengthen()]).toEqual([isShenhe, isStrengthen]);
+  expect({ isShenhe: sdk.isShenhe(), isStrengthen: sdk.isStrengthen() }).toEqual({ isShenhe, isStrengthen });
 });

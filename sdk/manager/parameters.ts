@@ -3,7 +3,7 @@ import { SdkNativeConfig } from '../core/nativeConfig';
 
 /** What the online parameters can set, with the values that hold without them. */
 export const parameters = {
-  /** Interstitials: see `core/config.ts`. */
+  // Interstitials: see `core/config.ts`
   otherspot: 1,
   spots: [] as string[],
   autoSpots: [] as string[],
@@ -24,7 +24,7 @@ export const parameters = {
   autoVideoLevelConfig: null as { startLevel: number; levelInterval: number } | null,
   autoTemplateLevelConfig: null as unknown,
 
-  /** Reports. */
+  // Reports
   adTrackLog: false as unknown,
   /** How many new players, in percent, have their levels reported. */
   trackNum: 100,
@@ -40,7 +40,7 @@ export const parameters = {
   isVerified: false as unknown,
   ageAppropriate: 5,
 
-  /** Widgets that offer videos. */
+  // Widgets that offer videos
   adControlsShow: true as unknown,
   adReceiveCheckBox: { showBox: false, checkCount: 0, changeBtnCount: 0, adMarkType: -1 },
   adChestDialog: {
@@ -77,13 +77,13 @@ export const parameters = {
   /** Every n-th touch counts as a false contact; 0 for none. */
   fContacts: 0,
 
-  /** Shortcuts on the home screen, in seconds. */
+  // Shortcuts on the home screen, in seconds
   canShowShortcut: true,
   _canAutoShortcut: false,
   shortcutStartTime: 0,
   shortcutSpace: 60,
 
-  /** Native ads and boxes. */
+  // Native ads and boxes
   canShowNativeSpot: undefined as unknown,
   showNativeBoxAdBtn: undefined as unknown,
   showNonNativeBoxAdBtn: undefined as unknown,
@@ -97,7 +97,7 @@ export const parameters = {
   /** The picture of a native ad's button, and how opaque its ad mark is, of 255. */
   AdBtnImg: 1,
   AdBtnFlag: 100,
-  /** In percent. */
+  /** How often a box of other games is shown, in percent. */
   boxAD_display_rate: 0,
   bannerStartTime: undefined as unknown,
   nativeStartTime: undefined as unknown,

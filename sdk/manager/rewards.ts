@@ -43,7 +43,7 @@ export const rewards = {
     return widget;
   },
 
-  /** At the start of a level: plays a video without a reward, once in `chanceVideo` seconds. */
+  /** Plays a video without a reward at the start of a level, once in `chanceVideo` seconds. */
   showChanceVideoAd(closeCallBack?: (state: VideoAdState) => void): void {
     if (!(SdkManager.chanceVideo >= 10) || !SdkManager.isStrengthen()) {
       closeCallBack?.(VideoAdState.uncomplete);
@@ -172,7 +172,7 @@ export interface Prize {
   num: number;
   icon: string;
   probability: number;
-  /** Only in chests that were opened for a video. */
+  /** Whether the prize is only in chests that were opened for a video. */
   video: boolean;
 }
 

@@ -33,7 +33,11 @@ test.each<[string, Partial<PageGlobals>, boolean, string, boolean, number]>([
   vi.spyOn(console, 'error').mockReturnValue();
   putOnPage({ document: { createElement: () => ({}), head: { append: () => {} } } } as object);
   void sdk.init({ isWebSub });
-  expect([sdk.sdk.constructor.name, sdk.isPure, sdk.isTestMode]).toEqual([adapter, isPure, isTestMode]);
+  expect({ adapter: sdk.sdk.constructor.name, isPure: sdk.isPure, isTestMode: sdk.isTestMode }).toEqual({
+    adapter,
+    isPure,
+    isTestMode,
+  });
 });
 
 test('everything can be used as soon as the first call returns; a second one changes nothing', async () => {
@@ -41,7 +45,12 @@ test('everything can be used as soon as the first call returns; a second one cha
   const error = vi.spyOn(console, 'error').mockReturnValue();
   const done = sdk.init();
   expect(VessikSdk).toBe(sdk);
-  expect([sdk.isWeb, sdk.newPlayer, sdk.isPlatform(1 | 128), sdk.gameScale]).toEqual([true, true, true, 1]);
+  expect({
+    isWeb: sdk.isWeb,
+    newPlayer: sdk.newPlayer,
+    isOnWeb: sdk.isPlatform(1 | 128),
+    gameScale: sdk.gameScale,
+  }).toEqual({ isWeb: true, newPlayer: true, isOnWeb: true, gameScale: 1 });
   const adapter = sdk.sdk;
   await sdk.init({ isWebSub: true });
   expect(error).toHaveBeenCalledExactlyOnceWith('SDK 已经初始化过了');
@@ -58,12 +67,20 @@ test('a toast comes down to the upper edge in half a second, lets touches throug
   sdk.showToast('你好');
   const toast = stage.find('toast') as Box;
   const text = toast.children.at(-1) as Box;
-  expect([toast.x, toast.y, toast.alpha]).toEqual([stage.width / 2, stage.height / 2 - 200, 0]);
-  expect([toast.width, toast.height, toast.scaleX]).toEqual([text.width + 50, 50, 1]);
+  expect({ x: toast.x, y: toast.y, alpha: toast.alpha }).toEqual({
+    x: stage.width / 2,
+    y: stage.height / 2 - 200,
+    alpha: 0,
+  });
+  expect({ width: toast.width, height: toast.height, scaleX: toast.scaleX }).toEqual({
+    width: text.width + 50,
+    height: 50,
+    scaleX: 1,
+  });
   await runMs(250);
-  expect([toast.y, toast.alpha]).toEqual([(stage.height / 2 - 200 + 100) / 2, 0.5]);
+  expect({ y: toast.y, alpha: toast.alpha }).toEqual({ y: (stage.height / 2 - 200 + 100) / 2, alpha: 0.5 });
   await runMs(300);
-  expect([toast.y, toast.alpha]).toEqual([100, 1]);
+  expect({ y: toast.y, alpha: toast.alpha }).toEqual({ y: 100, alpha: 1 });
   expect(boxAt(360, 100)).toBe(stage);
   clock.pause();
   await runMs(5000);

@@ -28,7 +28,7 @@ export class HuaweiPlatform extends RuntimePlatform {
   private nativeSpotData?: NativeSpotData;
   /** The next video loads while the present one plays; an error of that load must not end the present one. */
   private isPreloadingVideo = false;
-  /** An error that was taken for that load's. If the load succeeds after all, it was the present video's. */
+  /** An error that was taken for that of a load ahead. If that load succeeds after all, it was the present video's. */
   private heldVideoError?: { error: unknown };
 
   constructor() {
@@ -48,7 +48,7 @@ export class HuaweiPlatform extends RuntimePlatform {
     return waitAtMost(loggedIn, TIMEOUTS_MS.form, 'the login');
   }
 
-  /** The start goes on whether it succeeds or not. */
+  /** Logs the player in. The start goes on whether that succeeds or not. */
   async _login(): Promise<void> {
     const options = { forceLogin: 1, appid: this.ptAdConfig.appId };
     const { ok, result, error } = await ask(qg.gameLoginWithReal, options, TIMEOUTS_MS.none);
@@ -102,7 +102,9 @@ export class HuaweiPlatform extends RuntimePlatform {
     void this.spotADs?.get(this.getSoptSysID())?.load();
   }
 
-  /** Answers by the outcome of `show()`; the load event that follows belongs to the next unit. */
+  /**
+   * Shows an interstitial, and answers by the outcome of `show()`; the load event that follows belongs to the next unit.
+   */
   override showSysSpot(): Promise<boolean> {
     this.spotResolver(false);
     return new Promise((resolve) => {

@@ -296,7 +296,7 @@ export class KuaishouPlatform extends RuntimePlatform {
     return this.showShortCount % 2 ? Prompt.shortcut : Prompt.commonUse;
   }
 
-  /** True also means: nothing to offer. */
+  /** Whether there is a shortcut, or none can be offered. */
   async hasShortcut(): Promise<boolean> {
     if (this.shortcutConfig.installShortcut !== 1) return true;
     const { ok, result, error } = await ask(ks.checkShortcut, {});
@@ -381,7 +381,7 @@ const BANNER_LEFT = 10;
 const BANNER_HEIGHT = 76;
 const SHORTEST_BANNER_INTERVAL_S = 60;
 
-/** The first versions of the host app that have them. */
+/** The first versions of the host app that have banners and further videos. */
 const SINCE_VERSION = { banner: ['12.10.30', '12.10.40'] as [string, string], multiton: '11.11.40' };
 
 /** The failure code of a function that the host doesn't support. */

@@ -206,7 +206,7 @@ export class TtPlatform extends RuntimePlatform {
     return ok;
   }
 
-  /** True also means: don't offer it. */
+  /** Whether there is a shortcut, or none should be offered. */
   override async hasShortcutInstalled(): Promise<boolean> {
     if (this.shortcutConfig.installShortcut !== 1 || !tt.checkShortcut) return true;
     const status = (await ask(tt.checkShortcut, {})).result?.status;

@@ -92,7 +92,7 @@ export class VivoPlatform extends QuickGamePlatform {
     this.destroySpots();
   }
 
-  /** There is no automatic mode: the earlier ones always go. */
+  /** Shows a template ad. There is no automatic mode: the earlier ones always go. */
   override showTemplateSpot(): Promise<boolean> {
     return super.showTemplateSpot();
   }

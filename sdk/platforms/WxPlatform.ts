@@ -200,7 +200,10 @@ export class WxPlatform extends RuntimePlatform {
     return inTurn(this.ptAdConfig.custom4, this.customIconCount);
   }
 
-  /** At an edge, or at a point as `getWindowPosition` reads it. With a parent, the ad is the caller's to destroy. */
+  /**
+   * Shows a template banner at an edge, or at a point as `getWindowPosition` reads it. With a parent, the ad is the
+   * caller's to destroy.
+   */
   override showTemplateBanner(position: string | Point = 'top', type?: string, parent?: Box): AdObject | undefined {
     const direction = type || (typeof position === 'string' ? DIRECTIONS[position] : undefined);
     const style = typeof position === 'string' ? edgePosition(position) : this.getWindowPosition(position);
@@ -222,7 +225,7 @@ export class WxPlatform extends RuntimePlatform {
     destroyAds([...banner1.splice(0), ...banner2.splice(0)]);
   }
 
-  /** The icon is the caller's to destroy. */
+  /** Lays a template icon over a node. It is the caller's to destroy. */
   override showTemplateIcon(node: Box): AdObject | undefined {
     const icon =
       node && this._createCustomAd(this.getCustomIconId(), this.getWindowPosition(node), TemplateType.icon, node);
@@ -322,7 +325,7 @@ enum TemplateType {
 
 type TemplateList = 'banner1' | 'banner2' | 'icon';
 
-/** Where each type is listed, and its kind in ad events. */
+/** Where each type of template ad is listed, and its kind in ad events. */
 const TEMPLATES: Record<TemplateType, { list: TemplateList; kind: string }> = {
   [TemplateType.horizontal]: { list: 'banner1', kind: 'customBanner1' },
   [TemplateType.vertical]: { list: 'banner2', kind: 'customBanner2' },
@@ -336,12 +339,12 @@ const DIRECTIONS: Record<string, string | undefined> = {
   bottom: 'horizontal',
 };
 
-/** In window pixels. A banner of this width is 100 high. */
+/** A template banner's width in window pixels, at which it is 100 high. */
 const BANNER_WIDTH = (375 / 130.5) * 100;
 const HORIZONTAL = { width: 360, height: 106 };
 const VERTICAL = { width: 72, height: 410 };
 
-/** Its height for a width of 1, and how many may be prepared before all are destroyed. */
+/** The height of a template spot for a width of 1, and how many may be prepared before all are destroyed. */
 const TEMPLATE_SPOT = { aspect: 1.2, mostPrepared: 10 };
 
 function windowSize(): { width: number; height: number } {

@@ -97,7 +97,11 @@ test.each(RUNTIME_HOSTS)('%s differs from the other hosts as the table says', as
   sdk.sdk.bannerCount = 0;
   const afterClosedBanner = await afterBanner(() => close('banner'));
   const found = { video, videoEvents, spot, afterHiddenBanner, afterClosedBanner };
-  expect([sdk.getPtName(), sdk.getPlatform(), heard.mock.calls.length]).toEqual([host, 1, 1]);
+  expect({ ptName: sdk.getPtName(), platform: sdk.getPlatform(), heardCalls: heard.mock.calls.length }).toEqual({
+    ptName: host,
+    platform: 1,
+    heardCalls: 1,
+  });
   expect({ ...found, openid: sdk.getOpenid(), emptyClose: heard.mock.calls[0][0] }).toEqual(DIFFERENCES[host]);
 });
 
@@ -115,7 +119,7 @@ test.each(BANNER_HOSTS)(
     sdk.showBanner();
     sdk.showBanner();
     await runMs(1000);
-    expect([afterHide, shown().length]).toEqual([[], 1]);
+    expect({ afterHide, shown: shown().length }).toEqual({ afterHide: [], shown: 1 });
     const asked = session.ads.filter(({ calls }) => calls.includes('show'));
     asked[asked.length - 1].emit('Error'); // its refresh has failed; it is still up
     sdk.hideBanner();
@@ -137,7 +141,10 @@ test.each(RUNTIME_HOSTS.flatMap((host) => FAULTS.map((fault) => [host, fault] as
     const faults: RuntimeChoice['faults'] = { '*': fault, ...(host === 'wx' && { getSystemInfoSync: 'empty' }) };
     const { sdk, runMs, started, stage } = await startOn({ host, faults, query: 'from=dsp&launchVideo=1000' });
     await runMs(host === 'huawei' && fault === 'silent' ? 182_000 : 80_000); // its login is a form
-    expect([sdk.getPtName(), started.mock.calls.length]).toEqual([host, 1]);
+    expect({ ptName: sdk.getPtName(), startedCalls: started.mock.calls.length }).toEqual({
+      ptName: host,
+      startedCalls: 1,
+    });
     const { Box } = await import('#engine');
     const node = stage.add(new Box());
     const adapter = sdk.sdk;
@@ -159,7 +166,7 @@ test.each(RUNTIME_HOSTS.flatMap((host) => FAULTS.map((fault) => [host, fault] as
     sdk.setRankingData('score', 1);
     await vi.advanceTimersByTimeAsync(301_000);
     const counts = [answered, ...videos].map(({ mock }) => mock.calls.length);
-    expect([counts, sdk._block?.visible]).toEqual([[1, 1, 1], false]);
+    expect({ counts, isBlocked: sdk._block?.visible }).toEqual({ counts: [1, 1, 1], isBlocked: false });
   },
 );
 
@@ -232,7 +239,7 @@ test.each<[RuntimeHost, slow: string]>([
   const { sdk, runMs, started } = await startOn({ host, faults: { [slow]: 'slow' } });
   await runMs(14_000);
   const known = () => (slow === 'getNetworkType' ? sdk.sdk.getSystemInfoSync().networkType : sdk.getOpenid());
-  expect([started.mock.calls.length, known()]).toEqual([1, '']);
+  expect({ startedCalls: started.mock.calls.length, known: known() }).toEqual({ startedCalls: 1, known: '' });
   await runMs(10_000);
   expect(known()).toBe(slow === 'getNetworkType' ? 'wifi' : OPEN_ID);
 });
@@ -265,7 +272,10 @@ test.each<[RuntimeHost, string, number, boolean]>([
   const { sdk, runMs, called } = await startOn({ host, query }, { PromoteUserParam });
   await runMs(15_000);
   const names = called().filter((name) => /video.show|login|NetworkType/i.test(name));
-  expect([names.lastIndexOf('video.show') + 1, sdk.spots]).toEqual([videos, isPromoted ? ['tnat'] : []]);
+  expect({ videos: names.lastIndexOf('video.show') + 1, spots: sdk.spots }).toEqual({
+    videos,
+    spots: isPromoted ? ['tnat'] : [],
+  });
 });
 
 test.each(['tt', 'kuaishou', 'wx'] as const)('%s keeps its login code and openid out of the log', async (host) => {
@@ -286,6 +296,10 @@ test.each(['tt', 'kuaishou', 'wx'] as const)('%s sends neither over plain HTTP',
   (await import('../core/utils')).SdkUtils.setOpenid(OPEN_ID);
   await runMs(3000);
   sdk.onGameSuccess();
-  expect([started.mock.calls.length, requests.length > 1, called().includes('wx.request')]).toEqual([1, true, false]);
+  expect({
+    starts: started.mock.calls.length,
+    hasTriedAgain: requests.length > 1,
+    usesRuntime: called().includes('wx.request'),
+  }).toEqual({ starts: 1, hasTriedAgain: true, usesRuntime: false });
   expect(JSON.stringify(requests)).not.toMatch(new RegExp(`secret|${OPEN_ID}`));
 });

@@ -52,16 +52,16 @@ test('Huawei starts after a failed login, answers an interstitial by its show, a
   const faults = { gameLoginWithReal: 'fails', 'interstitial.show': 'fails' } as const;
   const { sdk, runMs, shown, views, started } = await startOn({ host: 'huawei', faults });
   await runMs(1000);
-  expect([started.mock.calls.length, shown()]).toEqual([
-    1,
-    ['需要成功登录才能进入游戏\n请检查网络与登录状态后点击重试'],
-  ]);
+  expect({ startedCalls: started.mock.calls.length, shown: shown() }).toEqual({
+    startedCalls: 1,
+    shown: ['需要成功登录才能进入游戏\n请检查网络与登录状态后点击重试'],
+  });
   const [spot, confirm] = [sdk.showSysSpot(), vi.fn()];
   sdk.showModal({ confirm });
   await runMs(3000);
   [...views][0].buttons?.确定();
   await runMs(1000);
-  expect([await spot, confirm.mock.calls]).toEqual([false, [[]]]);
+  expect({ isShown: await spot, confirm: confirm.mock.calls }).toEqual({ isShown: false, confirm: [[]] });
 });
 
 test("Huawei's login leaves time to type a name and a number, and is not said to have failed when it runs out", async () => {
@@ -69,7 +69,7 @@ test("Huawei's login leaves time to type a name and a number, and is not said to
   await runMs(170_000);
   expect(started).not.toHaveBeenCalled();
   await runMs(15_000);
-  expect([started.mock.calls.length, shown()]).toEqual([1, []]);
+  expect({ startedCalls: started.mock.calls.length, shown: shown() }).toEqual({ startedCalls: 1, shown: [] });
 });
 
 test('Toutiao shares a recording that is long enough, once', async () => {
@@ -86,7 +86,7 @@ test('Toutiao shares a recording that is long enough, once', async () => {
     await runMs(1000);
   }
   await share();
-  expect([results, sdk._block?.visible]).toEqual([[1, 0, 2], false]);
+  expect({ results, isBlocked: sdk._block?.visible }).toEqual({ results: [1, 0, 2], isBlocked: false });
 });
 
 test.each([
@@ -98,7 +98,7 @@ test.each([
   const answers = Promise.all([sdk.hasShortcutInstalled(), sdk.installCommonUse(), sdk.installCommonUse()]);
   await runMs(1000);
   const shown = called().filter((name) => name === 'tt.showFavoriteGuide');
-  expect([shown.length, (await answers)[0]]).toEqual([guides, hasShortcut]);
+  expect({ guides: shown.length, answer: (await answers)[0] }).toEqual({ guides, answer: hasShortcut });
 });
 
 test('Kuaishou makes its two prompts in turn, after the start window and within their counts', async () => {
@@ -142,7 +142,7 @@ test('Kuaishou classes the player anew at each return, reports to attribution, a
   void adapter.showMultitonVideoAd(multiton);
   await runMs(2000);
   session.emit('show', { from: 'search' });
-  expect([sdk.spots, multiton.mock.calls]).toEqual([['nat'], [[true]]]);
+  expect({ spots: sdk.spots, multiton: multiton.mock.calls }).toEqual({ spots: ['nat'], multiton: [[true]] });
   expect(reportAd.mock.calls).toEqual(Array(2).fill([{ adUnitId: 'awardid-1', isEnded: true, count: 1 }]));
   Object.assign(page.ks ?? {}, { getSystemInfoSync: () => ({ version: '12.9.5' }) });
   const minimums = ['12.10.30', '12.9.5', '11.11.40'];
@@ -195,7 +195,7 @@ test('an interstitial that is hidden while it loads answers at once, and on WeCh
   void sdk.sdk.showSysSpot().then(answered);
   sdk.sdk.hideSpot();
   await runMs(1000);
-  expect([answered.mock.calls, shown()]).toEqual([[[false]], []]);
+  expect({ answered: answered.mock.calls, shown: shown() }).toEqual({ answered: [[false]], shown: [] });
 });
 
 test("Huawei ends a video with an error that turns out not to be the next video's", async () => {

@@ -154,7 +154,7 @@ function showCheckBox(): void {
   void SdkManager.showAdReceiveCheckBox(sheet, video, plain, '', { x: 220, y: 700 }, { x: 240, y: 790 });
 }
 
-/** With pictures of the SDK in place of those that a host would send. */
+/** Shows a native interstitial with pictures of the SDK in place of those that a host would send. */
 async function showNativeSpot(): Promise<void> {
   (await SdkAD.Native?.getSpot())?.init({
     title: '幸运宝箱',

@@ -35,7 +35,7 @@ function framesIn(milliseconds: number): number {
   return Math.ceil(milliseconds / FRAME - 1e-6);
 }
 
-/** Kept from before a test fakes it. */
+/** Node's own `setImmediate`, kept from before a test fakes it. */
 const nextTask = setImmediate;
 
 /** Lets the callbacks of settled promises run. */

@@ -45,10 +45,10 @@ export async function openHall(game: string, options?: SdkOptions): Promise<Test
   return { host, reports, playAds };
 }
 
-/** By then the SDK has its host and its online parameters. */
+/** How long the SDK takes until it has its host and its online parameters. */
 const SDK_START_MS = 2000;
 
-/** As much of a page as the SDK and the host's two scripts use. */
+/** The globals of a page, as far as the SDK and the host's two scripts use. */
 function pageOf(host: Host): object {
   const events = new EventTarget();
   const items = new Map<string, string>();

@@ -20,7 +20,7 @@ export default class Runner extends VitestTestRunner {
   }
 }
 
-/** Kept from before a test fakes it. */
+/** Node's own `setImmediate`, kept from before a test fakes it. */
 const nextTurn = setImmediate;
 
 type Ask = (id: string, importer?: string) => Promise<unknown>;

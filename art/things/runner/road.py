@@ -94,10 +94,10 @@ def drift():
 
 
 def picture(outline, colour):
-    """A picture painted on the road around (0, 16), with a white rim: small bubbles are its lamps."""
+    """A picture painted on the road around (0, 16), with a white rim and a light middle: small bubbles are its lamps."""
     lay = lambda grown, high, paint: Shape([(x * grown, high, 16 + z * grown) for x, z in outline] + [(0, high, 16)],
                                            [((k + 1) % len(outline), k, len(outline)) for k in range(len(outline))], paint)
-    return lay(1.13, 0.06, dim(WHITE, 0.95)) + lay(1, 0.1, colour)
+    return lay(1.13, 0.06, dim(WHITE, 0.95)) + lay(1, 0.1, dim(colour, 0.86)) + lay(0.9, 0.14, colour) + lay(0.74, 0.18, pale(colour, 0.3))
 
 
 def pictures():
@@ -106,13 +106,15 @@ def pictures():
     heart_ = [(-10.5 * math.sin(t)**3, (13 * math.cos(t) - 5 * math.cos(2 * t) - 2 * math.cos(3 * t) - math.cos(4 * t)) * 1.22 + 1.5) for t in turns]
     face = [(-10.8 * math.sin(t), 19.5 * math.cos(t)) for t in turns]
     star_ = [(-11.5 * x, 20.5 * y) for x, y in star(5, 1, 0.5)]
-    eyes = together(lathe([(1.5, 0.14), (0, 0.14)], INK, 28).scaled(1, 1, 2).at(x, 0, 22) for x in (-3.6, 3.6))
+    eyes = together(lathe([(1.5, 0.22), (0, 0.22)], INK, 28).scaled(1, 1, 2).at(x, 0, 22) for x in (-3.6, 3.6))
+    glints = together(lathe([(0.5, 0.26), (0, 0.26)], WHITE, 14).at(x, 0, 23.6) for x in (-3.1, 4.1))
     grin = [(6.4 * math.cos(t), 13 - 9 * math.sin(t)) for t in (math.pi * k / 24 for k in range(25))]
-    mouth = Shape([(x, 0.14, z) for x, z in grin], [tuple(range(25))], INK)
+    mouth = Shape([(x, 0.22, z) for x, z in grin], [tuple(range(25))], INK)
+    tongue = lathe([(2.6, 0.26), (0, 0.26)], RED, 24).scaled(1, 1, 1.1).at(0, 0, 7.6)
     shapes = {
         "Road_050": picture(heart_, tint("#ff9fb8")),
         "Road_051": picture(star_, tint("#a48cf5")),
-        "Road_035": picture(face, tint("#8fe6c0")) + eyes + mouth,
+        "Road_035": picture(face, tint("#8fe6c0")) + eyes + glints + mouth + tongue,
     }
     return Node("pictures", children=[Node(name, finished(shape, shade=0), MATT) for name, shape in shapes.items()], extras={"shadow": False})
 

@@ -41,9 +41,13 @@ const screen: LayoutData<Box & { btnStart: Box; title: Label }> = {
 test('a layout gives its named nodes to the root, and its scripts their fields before they awake', () => {
   const root = createLayout(screen);
   expect(root.btnStart).toBe(root.find('panel/btnStart'));
-  expect([root.title.text, root.title.color]).toEqual(['#ff0000', 0xff0000]);
+  expect({ text: root.title.text, color: root.title.color }).toEqual({ text: '#ff0000', color: 0xff0000 });
   const start = root.getScript(Start) as Start;
-  expect([start.reward, start.button, start.awoke]).toEqual([20, root.btnStart, false]);
+  expect({ reward: start.reward, button: start.button, awoke: start.awoke }).toEqual({
+    reward: 20,
+    button: root.btnStart,
+    awoke: false,
+  });
   stage.add(root);
   expect(start.awoke).toBe(true);
   expect(createLayout(screen).btnStart).not.toBe(root.btnStart);
@@ -53,7 +57,7 @@ test('a layout may hold others, which keep their names to themselves', () => {
   files.put('res/gold.json', { type: 'Label', text: '0', children: [{ name: 'icon' }] });
   const root = createLayout({ children: [{ layout: 'res/gold.json', name: 'gold', text: '99' }] });
   const gold = root.getChild('gold', Label);
-  expect([gold.text, 'icon' in root]).toEqual(['99', false]);
+  expect({ text: gold.text, hasIcon: 'icon' in root }).toEqual({ text: '99', hasIcon: false });
   expect(memberOf(gold, 'icon', Box)).toBeInstanceOf(Box);
 });
 
@@ -66,7 +70,10 @@ test('what a layout names and nobody has leaves the rest as it is, and says so',
     children: [{ name: 'lost' }],
   });
   expect(root).toBeInstanceOf(Label);
-  expect([root.scripts.length, memberOf(root, 'lost', Box)]).toEqual([1, root.children[0]]);
+  expect({ scripts: root.scripts.length, lost: memberOf(root, 'lost', Box) }).toEqual({
+    scripts: 1,
+    lost: root.children[0],
+  });
   expect(warn.mock.calls.map(([text]) => text)).toEqual([
     expect.stringContaining('ui.Lost'),
     expect.stringContaining('script/Lost'),
@@ -169,7 +176,7 @@ test('a timeline waits for its delay and completes once; playing it anew drops t
   step(250);
   expect(root.scaleY).toBe(0);
   step(550);
-  expect([root.scaleX, root.scaleY, heard]).toEqual([0.5, 0.5, []]);
+  expect({ scaleX: root.scaleX, scaleY: root.scaleY, heard }).toEqual({ scaleX: 0.5, scaleY: 0.5, heard: [] });
   for (const _ of [1, 2]) step(500);
   expect(heard).toEqual(['done']);
 });

@@ -50,6 +50,6 @@ test('every field that the schema names is one of the node', () => {
     if (!name) continue;
     const Kind = classes.find(name) as new () => Box;
     const missing = Object.keys(then.properties ?? {}).filter((field) => !(field in new Kind()));
-    expect([name, missing]).toEqual([name, []]);
+    expect({ name, missing }).toEqual({ name, missing: [] });
   }
 });

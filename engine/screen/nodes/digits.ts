@@ -31,7 +31,7 @@ export class Digits extends Picture {
     this.layOut();
   }
 
-  /** Between two digits; below 0, they overlap. */
+  /** The gap between two digits; below 0, they overlap. */
   get spacing(): number {
     return this.currentSpacing;
   }

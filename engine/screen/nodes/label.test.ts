@@ -27,7 +27,7 @@ test('a label is as large as its text, at once', () => {
   expect(label.width).toBeCloseTo(40 * 3.1);
   expect(label.height).toBe(48);
   label.text = '提示\n提';
-  expect([label.width, label.height]).toEqual([80, 96]);
+  expect({ width: label.width, height: label.height }).toEqual({ width: 80, height: 96 });
   label.text = '';
   expect(label.width).toBe(0);
 });
@@ -40,7 +40,11 @@ test('a label with a width keeps it and grows downwards', () => {
     padding: [5, 10, 5, 10],
     text: '一二三四五',
   });
-  expect([label.width, label.height, label.textHeight]).toEqual([100, 58, 48]);
+  expect({ width: label.width, height: label.height, textHeight: label.textHeight }).toEqual({
+    width: 100,
+    height: 58,
+    textHeight: 48,
+  });
   label.width = 200;
   expect(label.height).toBe(34);
 });

@@ -22,7 +22,7 @@ export class LateFile<Kind> {
     if (this.state === 'failed' && this.node.live) void this.attempt();
   };
 
-  /** The node wants another file. */
+  /** Ends the attempts: the node wants another file. */
   cancel(): void {
     this.state = 'done';
   }

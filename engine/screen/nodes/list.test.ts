@@ -64,9 +64,9 @@ test('only what can be seen has a cell, and cells come in again', () => {
 test('new records are shown where the list is, or at its new end', () => {
   list.scrollTo(20);
   list.array = list.array.map(() => ({ title: 'No. new' }));
-  expect([list.position, shown()[0]]).toEqual([1200, 'new']);
+  expect({ position: list.position, first: shown()[0] }).toEqual({ position: 1200, first: 'new' });
   list.array = [{ title: 'No. only' }];
-  expect([list.position, shown()]).toEqual([0, ['only']]);
+  expect({ position: list.position, shown: shown() }).toEqual({ position: 0, shown: ['only'] });
 });
 
 test('records that change under the finger don’t stop it, and each cell is drawn once', () => {
@@ -93,7 +93,7 @@ test('a list glides on after the finger, and the finger stops it without a click
   runFrames(5);
   fingers.lift(1, 100, 100);
   runFrames(60);
-  expect([list.position, clicked]).toEqual([stopped, []]);
+  expect({ position: list.position, clicked }).toEqual({ position: stopped, clicked: [] });
   fingers.press(1, 100, 100);
   fingers.lift(1, 100, 100);
   expect(clicked.length).toBe(1);
@@ -136,7 +136,7 @@ test('a click selects, once', () => {
     fingers.press(1, 100, 70);
     fingers.lift(1, 100, 70);
   }
-  expect([selected, list.selectedIndex]).toEqual([[1], 1]);
+  expect({ selected, selectedIndex: list.selectedIndex }).toEqual({ selected: [1], selectedIndex: 1 });
 });
 
 test('it moves to a record in its time and then says so', () => {
@@ -145,9 +145,13 @@ test('it moves to a record in its time and then says so', () => {
     isDone = true;
   });
   runFrames(6);
-  expect([list.position > 0, list.position < 600, isDone]).toEqual([true, true, false]);
+  expect({ hasBegun: list.position > 0, isOnItsWay: list.position < 600, isDone }).toEqual({
+    hasBegun: true,
+    isOnItsWay: true,
+    isDone: false,
+  });
   runFrames(8);
-  expect([list.position, isDone]).toEqual([600, true]);
+  expect({ position: list.position, isDone }).toEqual({ position: 600, isDone: true });
 });
 
 test('a list that goes sideways fills its columns from top to bottom', () => {

@@ -32,9 +32,9 @@ test('a picture that comes too late doesn’t take the place of the one that fol
   await files.load('second.late');
   coming.get('first.late')?.(texture(70, 70));
   await files.load('first.late');
-  expect([picture.width, picture.height]).toEqual([30, 20]);
+  expect({ width: picture.width, height: picture.height }).toEqual({ width: 30, height: 20 });
   picture.picture = null;
-  expect([picture.width, pieces(picture)]).toEqual([30, []]);
+  expect({ width: picture.width, pieces: pieces(picture) }).toEqual({ width: 30, pieces: [] });
 });
 
 test('borders keep their size, and shrink where there is no room for them', () => {
@@ -71,7 +71,7 @@ test('digits are cut out of their strip; a character that it lacks stays free', 
     value: '7?3',
     spacing: -2,
   });
-  expect([digits.width, digits.height]).toEqual([26, 20]);
+  expect({ width: digits.width, height: digits.height }).toEqual({ width: 26, height: 20 });
   expect(pieces(digits)).toEqual([
     [0, 0, 10, 20, 0.7, 0, 0.8, 1],
     [16, 0, 26, 20, 0.3, 0, 0.4, 1],

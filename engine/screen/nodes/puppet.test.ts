@@ -46,7 +46,12 @@ test('a part of a clip plays once and stops exactly at its end', () => {
   puppet.play('wave', false, 50, 150);
   expect(puppet.bone('arm')?.rotation).toBeCloseTo(45);
   runFrames(10);
-  expect([puppet.time, puppet.bone('arm')?.rotation, puppet.isPlaying, stops]).toEqual([150, 45, false, 1]);
+  expect({ time: puppet.time, rotation: puppet.bone('arm')?.rotation, isPlaying: puppet.isPlaying, stops }).toEqual({
+    time: 150,
+    rotation: 45,
+    isPlaying: false,
+    stops: 1,
+  });
   puppet.destroy();
 });
 

@@ -14,7 +14,7 @@ export interface PuppetData {
 }
 
 export interface ClipData {
-  /** In milliseconds; up to the last key if not given. */
+  /** The length in milliseconds; up to the last key if not given. */
   length?: number;
   /** "bone/field" → keys: milliseconds, value and the easing towards it. */
   tracks: Record<string, Key[]>;

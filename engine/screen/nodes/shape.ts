@@ -26,7 +26,7 @@ export class Shape extends Drawable {
     this.drawing.redraw();
   }
 
-  /** The radius of the corners of that rectangle. */
+  /** The corner radius of the rectangle that `color` fills. */
   get corner(): number {
     return this.cornerRadius;
   }

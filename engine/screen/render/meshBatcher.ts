@@ -103,7 +103,10 @@ export class MeshBatcher extends Batcher {
     super.destroy();
   }
 
-  /** In reverse order, so that a pool hands them out as before and each batch keeps its uniform values. */
+  /**
+   * Releases the submits in reverse order, so that their pool hands them out as before and each batch keeps its uniform
+   * values.
+   */
   private releaseSubmits(): void {
     while (this.submits.length) this.submits.pop()?.releaseRender();
   }

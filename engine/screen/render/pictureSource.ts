@@ -21,7 +21,7 @@ export class PictureSource extends TextureSource<ImageBitmap> {
     waiting.add(this);
   }
 
-  /** Makes one of the content of a picture file. */
+  /** Decodes the content of a picture file. */
   static async decode(bytes: Bytes): Promise<PictureSource> {
     return new PictureSource(bytes, await createImageBitmap(new Blob([bytes]), PREMULTIPLIED));
   }

@@ -136,7 +136,7 @@ export class QuadElement implements BatchableElement {
   readonly topology = 'triangle-list';
   readonly packAsQuad = false;
   readonly batcherName = 'mesh';
-  /** How it is drawn, and with which others. */
+  /** The draw path of the view, which decides with which others it is drawn. */
   path?: DrawPath;
   submit?: Submit;
   texture: Texture = Texture.WHITE;

@@ -68,6 +68,7 @@ function isChinese(character: string): boolean {
   return character >= '\u2e80';
 }
 
-/** These don't begin a line, and those don't end one. */
+/** Characters that don't begin a line. */
 const NO_LINE_START = '，。、；：？！）》」』】”’…,.;:?!)]}%';
+/** Characters that don't end a line. */
 const NO_LINE_END = '（《「『【“‘([{';

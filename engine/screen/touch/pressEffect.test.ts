@@ -10,10 +10,14 @@ test('a button shrinks under the finger and ends at its own size, however fast i
   for (let tap = 0; tap < 3; tap += 1) {
     fingers.press(1, 5, 5);
     step(70);
-    expect([button.scaleX, fingers.count]).toEqual([1.84, 1]);
+    expect({ scaleX: button.scaleX, fingers: fingers.count }).toEqual({ scaleX: 1.84, fingers: 1 });
     fingers.lift(1, 5, 5);
     step(20);
   }
   step(200);
-  expect([button.scaleX, button.scaleY, fingers.count]).toEqual([2, 2, 0]);
+  expect({ scaleX: button.scaleX, scaleY: button.scaleY, fingers: fingers.count }).toEqual({
+    scaleX: 2,
+    scaleY: 2,
+    fingers: 0,
+  });
 });

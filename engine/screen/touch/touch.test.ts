@@ -170,7 +170,7 @@ test('several fingers go their own ways, unless the stage follows only one', () 
   fingers.press(2, 250, 50);
   fingers.move(2, 250, 60);
   expect(told()).toEqual(['left down']);
-  expect([stage.pointerX, stage.pointerY]).toEqual([50, 50]);
+  expect({ pointerX: stage.pointerX, pointerY: stage.pointerY }).toEqual({ pointerX: 50, pointerY: 50 });
   stage.oneFinger = false;
 });
 

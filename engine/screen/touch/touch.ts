@@ -35,7 +35,10 @@ export class Touch {
   private pressed: Box[] = [];
   private captor: Box | null = null;
   private isStopped = false;
-  /** Where it was set down, if that was the second tap of a double tap: nothing hears of it unless it becomes a gesture. */
+  /**
+   * Where the finger was set down, if that was the second tap of a double tap: nothing hears of it unless it becomes a
+   * gesture.
+   */
   private heldBack?: { x: number; y: number };
 
   /** `finger` tells fingers apart. */
@@ -196,7 +199,7 @@ export const fingers = {
 };
 
 const activeTouches = new Map<number, Touch>();
-/** Those that have been set down while another one was there. */
+/** Fingers that have been set down while another one was there. */
 const secondFingers = new Set<number>();
 
 function isAlone(finger: number): boolean {

@@ -34,12 +34,16 @@ function createRig(): { animator: Animator; hand: Node3D } {
 test('time counts on when a clip repeats, and ends at 1 when it does not', () => {
   const { animator, hand } = createRig();
   step(2250);
-  expect([animator.state, animator.time, hand.worldPosition.y]).toEqual(['idle', 2.25, 2]);
+  expect({ state: animator.state, time: animator.time, y: hand.worldPosition.y }).toEqual({
+    state: 'idle',
+    time: 2.25,
+    y: 2,
+  });
   animator.play('fall');
   step(750);
-  expect([animator.time, hand.worldPosition.y]).toEqual([0.75, 2.5]);
+  expect({ time: animator.time, y: hand.worldPosition.y }).toEqual({ time: 0.75, y: 2.5 });
   step(750);
-  expect([animator.time, hand.worldPosition.y]).toEqual([1, 0]);
+  expect({ time: animator.time, y: hand.worldPosition.y }).toEqual({ time: 1, y: 0 });
 });
 
 test('a state leads on to the next; playing it again starts it anew', () => {
@@ -68,11 +72,7 @@ test('at speed 0 time stands still; an unknown state changes nothing and is told
   const { animator } = createRig();
   animator.speed = 0;
   step(500);
-  expect([animator.play('swim'), animator.play('swim'), animator.state, animator.time]).toEqual([
-    false,
-    false,
-    'idle',
-    0,
-  ]);
+  expect([animator.play('swim'), animator.play('swim')]).toEqual([false, false]);
+  expect({ state: animator.state, time: animator.time }).toEqual({ state: 'idle', time: 0 });
   expect(warn).toHaveBeenCalledTimes(1);
 });

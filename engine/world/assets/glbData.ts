@@ -106,7 +106,7 @@ export interface GltfBuffers {
     sparse?: unknown;
     count: number;
     type: string;
-    /** Only positions have them. */
+    /** The corners of the bounding box; only positions have them. */
     min: number[];
     max: number[];
   }[];

@@ -143,7 +143,7 @@ export interface RenderState {
 /** Counts changes of mesh or render state, after which models are sorted into batches again. */
 export const batchChanges = { count: 0 };
 
-/** By texture, so that a texture's states are collected with it. */
+/** All render states, by texture, so that a texture's states are collected with it. */
 const states = new WeakMap<object, Map<string, RenderState>>();
 const NO_TEXTURE = {};
 

@@ -42,7 +42,10 @@ export function sharedMesh(geometry: BufferGeometry, bones: Bone[]): Mesh3D {
   return mesh;
 }
 
-/** Weak, so that a mesh goes with the last prefab and model that use it. */
+/**
+ * Meshes by the content of their geometry. The references are weak, so that a mesh goes with the last prefab and model that
+ * use it.
+ */
 const meshCache = new Map<string, WeakRef<Mesh3D>>();
 const collected = new FinalizationRegistry<string>((key) => {
   if (!meshCache.get(key)?.deref()) meshCache.delete(key);

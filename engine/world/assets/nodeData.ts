@@ -16,11 +16,11 @@ export interface NodeData {
   scale?: Triple | number;
   /** The node is a copy of this model or prefab; a path without an extension is a model. */
   prefab?: string;
-  /** For the models of the node and its descendants: a ".material" file, or its content. */
+  /** The material for the models of the node and its descendants: a ".material" file, or its content. */
   material?: string | MaterialData;
   /** False: its models cast no shadow. */
   shadow?: boolean;
-  /** For the model and those below it: beyond this distance from the camera they aren't drawn. */
+  /** The distance from the camera beyond which the model and those below it aren't drawn. */
   drawDistance?: number;
   /** False: the model is not drawn; its collider and its children stay. */
   visible?: boolean;
@@ -40,7 +40,7 @@ export interface NodeData {
   /** Changes to the descendants that came with `prefab`, by their names. */
   overrides?: Record<string, NodeData>;
 
-  /** The scene gets these as soon as the node is in it. */
+  /** The scene gets this fog, ambient light and sky as soon as the node is in it. */
   fog?: Fog;
   ambient?: Ambient;
   /** The colours of horizon, middle and zenith, or a model that stays around the camera. */

@@ -14,7 +14,7 @@ export class PaintTexture extends DataTexture {
   readonly pixels: Uint8Array;
 
   private readonly dirty = new Box2();
-  /** The same bytes as a texture that is never uploaded itself: three.js copies rectangles only between textures. */
+  /** The bytes of `pixels` as a texture that is never uploaded itself: three.js copies rectangles only between textures. */
   private readonly staging: DataTexture;
 
   /** Starts as a copy of `pixels`, or transparent black. */

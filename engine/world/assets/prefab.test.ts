@@ -108,7 +108,11 @@ test('a prefab puts models together, changes them and says what they do', async 
   expect(woken).toEqual(['first 3']);
   expect(one.children.map(({ name }) => name)).toEqual(['first', 'second']);
   const [plain, red] = [one.find('first/pao01', Model), one.find('second/pao01', Model)];
-  expect([plain?.material.color, red?.material.color, red?.active]).toEqual([0xffffff, 0xff0000, false]);
+  expect({ plain: plain?.material.color, red: red?.material.color, isActive: red?.active }).toEqual({
+    plain: 0xffffff,
+    red: 0xff0000,
+    isActive: false,
+  });
   if (red) red.ownMaterial.color = 0x00ff00;
   expect(other.find('second/pao01', Model)?.material.color).toBe(0xff0000);
 });
@@ -136,7 +140,10 @@ test('a model file gives its emissive colour and collider group, and what is ign
     animations: [{ channels: [], samplers: [{ input: 2, output: 3, interpolation: 'STEP' }] }],
   });
   const model = (await files.load<Prefab>('road/odd.glb'))?.create() as Model;
-  expect([model.material.emissive, model.getScript(Collider)?.group]).toEqual([0xff0000, 'item']);
+  expect({ emissive: model.material.emissive, group: model.getScript(Collider)?.group }).toEqual({
+    emissive: 0xff0000,
+    group: 'item',
+  });
   expect(console.warn).toHaveBeenCalledWith(
     'road/odd.glb uses what the engine ignores: node matrices, STEP interpolation.',
   );

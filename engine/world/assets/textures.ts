@@ -13,7 +13,7 @@ export function textureOf(bitmap: ImageBitmap | null, colorSpace: ColorSpace = S
 }
 
 /**
- * The same from a loaded picture, which is cut out of its atlas if it lies in one. Call it while loading.
+ * A repeating texture from a loaded picture, which is cut out of its atlas if it lies in one. Call it while loading.
  *
  *     slide.ownMaterial.texture = await textureFrom(await files.load<Texture>('res/slide.jpg'));
  */

@@ -13,10 +13,10 @@ test('a model has the highlight of its nearest ancestor, whenever either came or
   const body = hero.add(new Model());
   const highlight = hero.addScript(Highlight);
   const hat = body.add(new Model());
-  expect([body.highlight === highlight, hat.highlight === highlight]).toEqual([true, true]);
+  expect({ body: body.highlight === highlight, hat: hat.highlight === highlight }).toEqual({ body: true, hat: true });
   const own = hat.addScript(Highlight);
   highlight.destroy();
-  expect([body.highlight, hat.highlight === own]).toEqual([undefined, true]);
+  expect({ body: body.highlight, isOwn: hat.highlight === own }).toEqual({ body: undefined, isOwn: true });
 });
 
 test('a flash fades out in its time', () => {

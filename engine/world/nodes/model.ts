@@ -12,7 +12,7 @@ export class Model extends Node3D {
   castsShadow = true;
   /** Whether the shadows of others fall on it. */
   receivesShadow = true;
-  /** It isn't drawn while its origin is further from the camera than this: for small things in a wide view. */
+  /** The distance from the camera beyond which the model isn't drawn: for small things in a wide view. */
   drawDistance = Number.POSITIVE_INFINITY;
   /** The batch that draws it, while it is live. */
   batch?: Batch;

@@ -17,7 +17,7 @@ export interface ParticleData {
   rate?: number;
   seconds?: number;
   life: Range;
-  /** They start anywhere in a sphere of this radius. */
+  /** The radius of the sphere in which the particles start. */
   radius?: number;
   speed?: Range;
   /** The half angle, in degrees, of the cone around the node's -z into which they fly; 180 is all around. */
@@ -36,11 +36,11 @@ export interface ParticleData {
   /** Curves of size and opacity over the life: factors at even intervals. */
   grow?: number[];
   fade?: number[];
-  /** They add their light to what is behind. */
+  /** Particles add their light to what is behind. */
   additive?: boolean;
-  /** They move with the node instead of staying in world space. */
+  /** Particles move with the node instead of staying in world space. */
   follow?: boolean;
-  /** They are stretched along their velocity, by the distance flown in so many seconds. */
+  /** Particles are stretched along their velocity, by the distance flown in so many seconds. */
   stretch?: number;
 }
 

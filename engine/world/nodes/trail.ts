@@ -29,7 +29,7 @@ export class Trail extends EffectNode {
   /** Colours are read when the node wakes. */
   data: TrailData = { seconds: 0.5, width: 0.5 };
 
-  /** One for each step, the oldest first. */
+  /** The node's positions, one for each step, the oldest first. */
   private readonly samples: Sample[] = [];
   private readonly lastPosition = new Vector3();
   private readonly teleports = new TeleportDetector();

@@ -11,14 +11,14 @@ export interface ColliderShape {
   /** The radius of a sphere, or of a disc, which faces along z. */
   radius?: number;
   center?: [number, number, number];
-  /** In a prefab file: the `group` of the node's collider. */
+  /** The `group` of the node's collider; only in a prefab file. */
   group?: string;
 }
 
 /** A collider shape in world space, with its motion in the last step. It is a box with a radius: a sphere has no box. */
 export class Body {
   readonly center = new Vector3();
-  /** From the centre to the middle of a face, for each axis of the box. */
+  /** The vectors from the centre to the middle of a face, for each axis of the box. */
   readonly halfAxes = [new Vector3(), new Vector3(), new Vector3()];
   radius = 0;
   boundingRadius = 0;

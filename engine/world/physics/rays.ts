@@ -94,7 +94,7 @@ const INTERSECTORS: Record<ColliderShape['shape'], Intersector> = {
 
 const bvhs = new WeakMap<BufferGeometry, MeshBVH>();
 
-/** Built for the first ray. `indirect` leaves the order of the drawn triangles alone. */
+/** The geometry's search tree, built for the first ray. `indirect` leaves the order of the drawn triangles alone. */
 function bvhOf(geometry: BufferGeometry): MeshBVH {
   const bvh = bvhs.get(geometry) ?? new MeshBVH(geometry, { indirect: true });
   bvhs.set(geometry, bvh);

@@ -97,7 +97,7 @@ function testCollider(collider: Collider): void {
   sweep.test(collider);
 }
 
-/** What has been scaled to nothing is not there. */
+/** Whether a sweep can hit the body: what has been scaled to nothing is not there. */
 function isSweepable({ shape: { shape }, boundingRadius }: Body): boolean {
   return (shape === 'box' || shape === 'sphere') && boundingRadius > 0;
 }

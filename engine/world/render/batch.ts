@@ -23,7 +23,7 @@ export class Batch {
   private outlines?: Outlines;
   private visibleCount = 0;
   private casterCount = 0;
-  /** When the last model left, in engine time. */
+  /** When the last model left the batch, in engine time. */
   private emptySince = 0;
   /** Whose matrix each instance holds, and the version of its transform then. */
   private readonly written: Model[] = [];

@@ -85,7 +85,7 @@ let frameCounter = 0;
 
 const BONES_PER_ROW = 32;
 const interpolated = new Matrix4();
-/** From a model's latest pose to its interpolated one. */
+/** The way from a model's latest pose to its interpolated one. */
 const shift = new Matrix4();
 
 /** Three texels a bone: its matrix without the last row. */
@@ -101,7 +101,7 @@ function createTexture(rows: number): DataTexture {
   return texture;
 }
 
-/** For vertex shaders: `skin` returns the weighted matrix of a vertex, for the bones that begin at `first`. */
+/** GLSL for vertex shaders: `skin` returns the weighted matrix of a vertex, for the bones that begin at `first`. */
 export const SKINNING_GLSL = `
   in vec4 skinIndex;
   in vec4 skinWeight;

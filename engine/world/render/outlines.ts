@@ -48,7 +48,7 @@ export class Outlines extends Mesh<Instances> {
 /** A hull lies behind its model by this part of the model's size, so that eyes and folds get no outlines of their own. */
 const SET_BACK = 0.1;
 
-/** By then the depth test rejects all of a hull but its edge. */
+/** Hulls are drawn after small models: by then the depth test rejects all of a hull but its edge. */
 const AFTER_SMALL_MODELS = 0.5;
 
 /**
@@ -82,7 +82,7 @@ function withHullDirections(geometry: BufferGeometry): BufferGeometry {
   return geometry.setAttribute('hullDirection', directions);
 }
 
-/** The bits of a number are written much faster than its digits. */
+/** A key for a position. The bits of a number are written much faster than its digits. */
 function keyOf({ x, y, z }: Vector3): string {
   coordinates.set([x + 0, y + 0, z + 0]); // -0 has other bits than 0
   return coordinateBits.join();

@@ -6,7 +6,7 @@ export class SunLight extends DirectionalLight {
   /** The direction toward the sun. */
   readonly direction = new Vector3();
   private readonly center = new Vector3();
-  /** From the light's view space to shadow map coordinates. */
+  /** The matrix from the light's view space to shadow map coordinates. */
   private readonly toShadowMap = new Matrix4();
   private radius = 0;
   private lastColor?: Sun['color'];
@@ -58,7 +58,7 @@ export class SunLight extends DirectionalLight {
     matrix.multiplyMatrices(this.toShadowMap, camera.matrixWorldInverse);
   }
 
-  /** three.js makes a new map where it finds none. */
+  /** Sets the size of the shadow map. three.js makes a new map where it finds none. */
   private resize(pixels: number): void {
     this.shadow.mapSize.set(pixels, pixels);
     this.shadow.map?.dispose();

@@ -1,3 +1,4 @@
+import { EUnlockType } from '../framework/enums';
 import { CharactorConfig, RankConfig } from '../framework/tables';
 import { play } from './play';
 import { SKILLS } from './player';
@@ -5,7 +6,7 @@ import { SKILLS } from './player';
 /** How many races a new player needs for the first rank-up, the first skin that he can pay for, and the last rank. */
 export async function career(skill: string): Promise<Record<string, string | number>> {
   const price = Math.min(
-    ...CharactorConfig.dataList.flatMap((skin) => (skin.unlock_type === 1 ? skin.unlock_value : [])),
+    ...CharactorConfig.dataList.flatMap((skin) => (skin.unlock_type === EUnlockType.Coin ? skin.unlock_value : [])),
   );
   const ranks = RankConfig.dataList;
   const reached: Record<string, number> = {};

@@ -1,6 +1,8 @@
-import { existsSync, readFileSync } from 'node:fs';
-import { path } from '#tools';
+import { existsSync } from 'node:fs';
+import { listOf, path, readText, throwFaults } from '#tools';
 import { fill } from '../framework/configManager';
+import { EItemType } from '../framework/enums';
+import { GameConst } from '../framework/gameConst';
 import { modelFile } from '../framework/resdefine';
 import {
   AiConfig,
@@ -14,21 +16,22 @@ import {
   SpeedupConfig,
   TABLES,
 } from '../framework/tables';
+import { FIRST_UNUSED_ID } from '../simulation/mapChoice';
 
-/** What the tables must keep to, so that every race can be run to its end. Throws what is wrong. */
+/** Throws an error that lists what is wrong in the tables, if a race on them might crash or never end. */
 export function checkTables(): void {
   for (const table of TABLES) fill(table, read(`games/race/assets/${table.path}`));
   const faults = [
     ...RankConfig.dataList.flatMap((rank, i) => faultsOfRank(rank, i).map((fault) => `Rank ${i + 1} ${fault}`)),
     ...RoadConfig.dataList.flatMap((road) => faultsOfRoad(road).map((fault) => `Map ${road.id} ${fault}`)),
     ...listOf({
-      'There are fewer than twelve heads': HeadConfig.dataList.length < 12,
+      'There are fewer heads than racers': HeadConfig.dataList.length < GameConst.totalPlayerCount,
       'No speed is given for the first place': !(RankSpeedConfig.dataList[0]?.rank_count <= 1),
       'No speed pads are given for the first place': !(SpeedupConfig.dataList[0]?.rank_count <= 1),
       'Skin 1 is missing': !CharactorConfig.data[1],
     }),
   ];
-  if (faults.length) throw new Error(['The tables of the race are faulty:', ...faults].join('\n  '));
+  throwFaults('The tables of the race', faults);
 }
 
 function faultsOfRank(rank: RankRow, i: number): string[] {
@@ -46,9 +49,9 @@ function faultsOfRank(rank: RankRow, i: number): string[] {
       (ai) => ai?.move_distance[0] <= -ai?.behind_distance,
     ),
     'has an unknown map': rank.scene_ids.some((id) => !RoadConfig.data[id]),
-    'has no map': !rank.scene_ids.some((id) => id < 15),
+    'has no map': !rank.scene_ids.some((id) => id < FIRST_UNUSED_ID),
     'has items or coins without a distance between them': !(lowest > 0),
-    'has unknown items': rank.road_item_ids.some((id) => ![1, 2, 3, 4].includes(id)),
+    'has unknown items': rank.road_item_ids.some((id) => !OBSTACLES.includes(id)),
     "has items and weights that don't match": rank.road_item_ids.length !== rank.road_item_weight.length,
   });
 }
@@ -63,12 +66,10 @@ function faultsOfRoad({ start_path, scene_path, start_scene, end_scene, sky_scen
   });
 }
 
-const KIT = 'art/made/things/race';
-
 function read<Content = Record<number, object>>(file: string): Content {
-  return JSON.parse(readFileSync(path(file), 'utf8'));
+  return JSON.parse(readText(file));
 }
 
-function listOf(faults: Record<string, boolean | undefined>): string[] {
-  return Object.keys(faults).filter((fault) => faults[fault]);
-}
+const KIT = 'art/made/things/race';
+/** The items that the game can place as obstacles. */
+const OBSTACLES = [EItemType.Block, EItemType.CircleWall, EItemType.XiaoJiaoPi, EItemType.Boom];

@@ -9,7 +9,7 @@ export const countdown = {
     DispatcherMrg.ins.on('endNear', countdown, countdown.run);
   },
 
-  /** An earlier race's end must not end the next one. */
+  /** Call it at GO: the countdown of an earlier race must not end this one. */
   stop(): void {
     clock.stopAll(countdown);
   },

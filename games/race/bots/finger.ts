@@ -4,9 +4,9 @@ import type { PlayerCmp } from '../simulation/playerCmp';
 
 /** The finger of a player who turns towards the target in the air, until it rests. */
 export class Finger {
-  /** Widths of the screen that he still means to move to the right. */
+  /** How far the player still means to move his finger to the right, in widths of the screen. */
   private way = 0;
-  /** Where the finger is, from the middle of the screen, in its widths. */
+  /** How far the finger is to the right of the middle of the screen, in widths of the screen. */
   private at = 0;
   private untilLook: number = REACTION_SECONDS;
   /** Seconds until a lifted finger is down again. */
@@ -30,7 +30,7 @@ export class Finger {
     this.racer.HandleTurn(move);
   }
 
-  /** He sees roughly how far he has to turn, and moves his finger roughly as far as that takes. */
+  /** The player sees roughly how far he has to turn, and moves his finger roughly as far as that takes. */
   private look(): void {
     const turn = shownTurn(this.racer);
     this.untilLook = REACTION_SECONDS * MathEx.Random(0.7, 1.3);
@@ -39,8 +39,8 @@ export class Finger {
 }
 
 /**
- * How far to the right the player sees the target, in degrees. A small error looks larger than it is, so that he goes on turning
- * until the target rests.
+ * How far to the right the player sees the target, in degrees. A small error looks larger than it is, so that he goes on
+ * turning until the target rests.
  */
 export function shownTurn({ flyDegree, wayBack, isOnCourse }: PlayerCmp): number {
   if (!wayBack || isOnCourse) return 0;
@@ -50,7 +50,7 @@ export function shownTurn({ flyDegree, wayBack, isOnCourse }: PlayerCmp): number
 
 const MOST_DEGREES = 100;
 const LEAST_DEGREES = 12;
-/** The time between two looks. */
+/** The time between two looks of the player at the target. */
 const REACTION_SECONDS = 0.28;
 /** The finger is lifted when it is this far from the middle of the screen. */
 const EDGE_WIDTHS = 0.42;

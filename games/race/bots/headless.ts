@@ -9,7 +9,6 @@ import { CharactorConfig, TABLES } from '../framework/tables';
 /** Loads the game as it is delivered, but for its screens. The caller steps it. */
 export async function loadGame(): Promise<void> {
   await useGameFiles('race');
-  Object.assign(globalThis, { VessikSdk: { vibrateShort() {}, onGameStart() {} } });
   for (const table of TABLES) ConfigManager.AddConfig(table);
   await new Promise<void>((loaded) => void ConfigManager.StartLoad(loaded));
   GlobalUnit.InitAllManager();

@@ -3,9 +3,11 @@ import { EPlayerState } from '../framework/enums';
 import { GlobalUnit } from '../framework/globalUnit';
 import { MathEx } from '../framework/mathEx';
 import { RoadConfig } from '../framework/tables';
+import type { PlayerCmp } from '../simulation/playerCmp';
+import { NO_TAKE_OFF_MS } from '../simulation/states/playerStateMoveInRoad';
 import { Finger } from './finger';
 import { prepare } from './play';
-import { SKILLS } from './player';
+import { OUTER_LANE_DEGREES, OVER_THE_EDGE_DEGREES, SKILLS } from './player';
 
 /** What becomes of leaps at the signs, when a player steers as the arrow and the target tell him. */
 export async function describeLeaps(): Promise<Record<string, string | number>[]> {
@@ -67,19 +69,24 @@ async function onEachMap<Row>(describe: (map: number) => Row): Promise<Row[]> {
     await withDice(id, async () => {
       await prepare({ skill: SKILLS.idle, rank: 1, map: id });
       GlobalUnit.gameManager.StartGame();
-      GlobalUnit.gameManager.startTime -= 3000; // nobody leaves the slide in the first seconds
+      GlobalUnit.gameManager.startTime -= NO_TAKE_OFF_MS;
       rows.push(describe(id));
     });
   }
   return rows;
 }
 
+/** Lets a racer leave the slide at a distance and to a side: he takes off at his next step. */
+export function steerOver(racer: PlayerCmp, distance: number, side: number): void {
+  racer.RestartMove(distance, OUTER_LANE_DEGREES * side);
+  racer.isPressed = true;
+  racer.degree = OVER_THE_EDGE_DEGREES * side;
+}
+
 /** How many metres further on a leap ends, or 0 for a fall. */
 export function leapAt(distance: number, side: number): number {
   const { mainPlayer: racer } = GlobalUnit;
-  racer.RestartMove(distance, 38 * side);
-  racer.isPressed = true;
-  racer.degree = 50 * side;
+  steerOver(racer, distance, side);
   const finger = new Finger(racer);
   for (let i = 0; i < LONGEST_FLIGHT_STEPS; i += 1) {
     if (racer.currentState?.id === EPlayerState.Fly) finger.steer(STEP_SECONDS);
@@ -98,7 +105,7 @@ const TAKE_OFF_METRES = [-2, 22] as const;
 const ROOM_METRES = 28;
 /** The first sign stands this far behind the start of its stretch. */
 const SAFETY_METRES = 6;
-/** Stretches are at least this far apart. */
+/** The least distance between two stretches with signs. */
 const APART_METRES = 120;
 /** The first place from which leaps are tried. */
 const FIRST_METRES = 84;

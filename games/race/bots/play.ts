@@ -9,7 +9,7 @@ import type { PlayerCmp } from '../simulation/playerCmp';
 import { countdown } from './countdown';
 import { Player, type Skill } from './player';
 
-/** What to play. */
+/** A race to play: by whom, on which rank and map. */
 export interface Plan {
   skill: Skill;
   rank: number;
@@ -19,7 +19,7 @@ export interface Plan {
 }
 
 export interface Outcome {
-  /** The player's place; 12 after a drop-out. */
+  /** The player's place, which is the last one after a drop-out. */
   place: number;
   /** Seconds until the player is in the pool, or undefined. */
   time?: number;
@@ -87,14 +87,13 @@ class Race {
     gameManager.StartGame();
     countdown.stop();
     while (!gameManager.isEnd && this.frames < LONGEST_RACE_FRAMES) this.playFrame();
-    const { isFinished, finishTime, rankCount, killCount } = this.racer;
-    const time = isFinished && finishTime < 10000 ? finishTime : undefined;
+    const { finishTime, hasArrived, rankCount, killCount } = this.racer;
     return {
-      place: this.isOut ? 12 : rankCount,
-      time: this.isOut ? undefined : time,
+      place: this.isOut ? GameConst.totalPlayerCount : rankCount,
+      time: hasArrived && !this.isOut ? finishTime : undefined,
       isOut: this.isOut,
       leadChanges: this.leadChanges,
-      finishers: gameManager.allPlayers.filter((racer) => racer.finishTime < 10000).length,
+      finishers: gameManager.allPlayers.filter((racer) => racer.hasArrived).length,
       company: this.framesInCompany / Math.max(1, this.slidingFrames),
       coins: dataManager.matchCoin + killCount * GameConst.killAddCoinCount,
       kills: killCount,
@@ -134,5 +133,5 @@ class Race {
   }
 }
 
-/** Five minutes, in frames. */
-const LONGEST_RACE_FRAMES = 18000;
+/** Five minutes. */
+const LONGEST_RACE_FRAMES = 5 * 60 * 60;

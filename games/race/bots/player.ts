@@ -9,21 +9,21 @@ import type { PlayerCmp } from '../simulation/playerCmp';
 export interface Skill {
   /** Seconds between two looks at the slide. */
   reaction: number;
-  /** How far ahead he looks. */
+  /** How far ahead the player looks, in metres. */
   sight: number;
   /** Chance to notice something at a look. */
   attention: number;
-  /** The error of his hand in degrees. */
+  /** The error of the player's hand in degrees. */
   error: number;
   /** The fastest drag, in widths of the screen a second. */
   hand: number;
-  /** How well he finds his way in the air, 0 to 1. */
+  /** How well the player finds his way in the air, 0 to 1. */
   flight: number;
-  /** How often in a race he leaps at a sign. */
+  /** How often in a race the player leaps at a sign. */
   leaps: number;
-  /** He leaps only while somebody is ahead. */
+  /** The player leaps only while somebody is ahead of him. */
   leapsWhenBehind?: boolean;
-  /** Chance to push a racer who swims beside him. */
+  /** Chance to push a racer who swims beside the player. */
   shoves: number;
 }
 
@@ -68,7 +68,7 @@ export class Player {
     this.racer.HandleTurn(this.move(dt));
   }
 
-  /** How far his finger moves to the right in one frame, in widths of the screen. */
+  /** How far the player's finger moves to the right in one frame, in widths of the screen. */
   move(dt: number): number {
     this.nextLook -= dt;
     if (this.nextLook < 0) this.look();
@@ -102,11 +102,11 @@ export class Player {
     this.isLeaping = leap !== undefined && this.leapsLeft > 0 && !isFirst;
     if (leap && this.isLeaping) return leap.side * OVER_THE_EDGE_DEGREES;
     const { sight, attention, shoves } = this.skill;
-    if (Math.random() > attention) return MathEx.Clamp(this.lane, -38, 38); // he notices nothing new
+    if (Math.random() > attention) return keptOnSlide(this.lane); // he notices nothing new
     const items = itemsAhead(racer.moveDistance, sight);
     const neighbour = this.neighbour();
     if (neighbour && !items.length && Math.random() < shoves) {
-      return MathEx.Clamp(neighbour.degree + MathEx.Sign(neighbour.degree - racer.degree) * 8, -38, 38);
+      return keptOnSlide(neighbour.degree + MathEx.Sign(neighbour.degree - racer.degree) * PUSH_DEGREES);
     }
     const worth = LANES_DEGREES.map((lane) => this.worthOf(lane, items));
     return LANES_DEGREES[worth.indexOf(Math.max(...worth))];
@@ -138,7 +138,7 @@ export class Player {
     return worth;
   }
 
-  /** He turns towards the target until he is on course. */
+  /** Turns the player towards the target until he is on course. */
   private lookFromTheAir(): void {
     const { racer, skill } = this;
     const error = (1 - skill.flight) * 60;
@@ -148,7 +148,11 @@ export class Player {
   }
 }
 
-/** The nearest item and the one behind it. */
+function keptOnSlide(lane: number): number {
+  return MathEx.Clamp(lane, -OUTER_LANE_DEGREES, OUTER_LANE_DEGREES);
+}
+
+/** The nearest item in sight and the one behind it. */
 function itemsAhead(distance: number, sight: number): ItemCmp[] {
   const { itemManager } = GlobalUnit;
   const first = itemManager.GetItem(distance + 0.5, distance + sight);
@@ -167,10 +171,15 @@ function worthOfItem({ itemType, degree }: ItemCmp, lane: number): number {
 const LANES_DEGREES = Array.from({ length: 19 }, (_, i) => (i - 9) * 4);
 /** The middle of a gap between a wall and the rim. */
 const SIDE_GAP_DEGREES = 34;
-/** What a lane is worth less in which he runs into something: more than any crowd in the gap. */
+/** What an obstacle takes from the worth of a lane. It outweighs any crowd in the gap beside it. */
 const HIT_COST = 30;
-const OVER_THE_EDGE_DEGREES = 60;
-/** A player who wants to leave the slide flicks. */
+/** How far beyond a neighbour a player steers to push him. */
+const PUSH_DEGREES = 8;
+/** The outermost lane, from which nobody leaves the slide yet. */
+export const OUTER_LANE_DEGREES = GameConst.maxRoadDegree - 2;
+/** A lane beyond the edge, to which a player steers who wants to leave the slide. */
+export const OVER_THE_EDGE_DEGREES = 60;
+/** The speed of the flick with which a player leaves the slide. */
 const FLICK_WIDTHS_PER_SECOND = 1.8;
-/** How far from the first sign of a stretch on he leaps. */
+/** The stretch behind a first sign in which a player decides to leap. */
 const SIGNED_METRES = 20;

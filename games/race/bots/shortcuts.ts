@@ -64,7 +64,7 @@ export class SlideMap {
 
 const STEP_METRES = 4;
 const METRES_PER_SECOND = GameConst.initFlyUpSpeed.z;
-/** A take-off leads straight ahead. */
+/** How far ahead a take-off leads. */
 const TAKE_OFF_METRES = 15;
 const TAKE_OFF_SECONDS = 0.5;
 /** The vertical speed after a take-off. */
@@ -73,5 +73,5 @@ const FALL_METRES_PER_SECOND = 2;
 const STEERING_REACH_PART = 0.93;
 /** Nobody gets off the slide before this distance. */
 const FIRST_TAKE_OFF_METRES = 56;
-/** The surface of the slide, as seen from the centre line. */
+/** The way from the centre line to the surface of the slide. */
 const SURFACE_METRES = new Vector3(0, -1.5, 0);

@@ -17,7 +17,7 @@ export const ConfigManager = {
 
 const queue: Table<object>[] = [];
 
-/** A key without a row is passed over. */
+/** Fills a table with the rows of its file. Keys without a row are left out. */
 export function fill<Row>(table: Table<Row>, data: Record<number, Row | null>): void {
   const ids = Object.keys(data)
     .map(Number)

@@ -12,11 +12,11 @@ import { WKDictionary } from './wkDictionary';
 export class DataManager {
   coinCount = 0;
   rebornCardCount = 0;
-  /** Races won. */
+  /** The number of races won. */
   campionCount = 0;
-  /** They decide the rank. */
+  /** The player's cups, which decide his rank. */
   cupCount = 0;
-  /** Stored beside the cups, and read by nothing. */
+  /** Stored beside the cups, but not used. */
   maxCupCount = 0;
   /** The skin that the player wears. */
   currentSkinId = 1;
@@ -28,8 +28,9 @@ export class DataManager {
 
   /** The coins of the running race; never stored. */
   matchCoin = 0;
-  /** The player's own name and picture, if a host gave any. */
+  /** The player's own name, if a host has given one. */
   userName: string | null = null;
+  /** The player's own picture, if a host has given one. */
   userIcon: string | null = null;
 
   private _unlockedSkinIds = [FIRST_SKIN];
@@ -39,7 +40,7 @@ export class DataManager {
   /** Maps that were unlocked since the map list was last left. */
   private _mapIds: number[] | null = null;
 
-  /** Reads the profile. The tables must be there. */
+  /** Reads the profile. The tables must have been loaded. */
   Init(): void {
     this.matchCoin = 0;
     this.coinCount = readCount('coinCount', 0);
@@ -52,7 +53,7 @@ export class DataManager {
     this._unlockedSkinIds = ownedIds ? StringEx.SplitToIntArray(ownedIds, ',') : [FIRST_SKIN];
     this._trySkinCount = readEntries('_trySkinCount', wholeNumber);
     this._unlockProgress = readEntries('_unlockProgress', wholeNumber);
-    this.currentSkinId = this.wearable(readCount('_currentSkinId', this._unlockedSkinIds[0]));
+    this.wear(readCount('_currentSkinId', this._unlockedSkinIds[0]));
     this.lastOpenTime = readCount('lastOpenTime', Number.NaN);
     this.musicOn = readFlag('musicOn');
     this.soundOn = readFlag('soundOn');
@@ -135,7 +136,7 @@ export class DataManager {
     );
   }
 
-  /** Videos watched for a skin. */
+  /** The number of videos watched for a skin. */
   GetUnlockProgress(id: number): number {
     return this._unlockProgress.Get(id) || 0;
   }
@@ -177,7 +178,7 @@ export class DataManager {
     storage.set('isGetSignReward_key', flagText(isClaimed));
   }
 
-  /** 1 is the first day; 0 before it. */
+  /** The current day of the sign-in: 1 is the first, 0 means that none has begun. */
   get curSignDay(): number {
     return Number(storage.get('curDayLoginTimes_key')) || 0;
   }
@@ -185,7 +186,7 @@ export class DataManager {
     storage.set('curDayLoginTimes_key', String(day));
   }
 
-  /** The date on which the sign-in last looked: month from 0, "$", day. */
+  /** The date on which the sign-in was last opened: the month from 0, "$", and the day. */
   get lastSignLoginDate(): string | null {
     return storage.get('lastLogin_key');
   }
@@ -197,17 +198,18 @@ export class DataManager {
     storage.set('isOpenSignEdKey', String(value));
   }
 
-  /** There is no server to tell. */
+  /** Does nothing: there is no server that takes scores. */
   UploadScore(): void {}
 
-  /** The skins of all ranks below the current one, whose own come with its cups. */
+  /** Gives the skins of all ranks below the current one. Its own come with its cups. */
   private grantRankSkins(): void {
     for (let id = 1; id < this.currentRankInfo.id; id += 1) this.UnlockRankSkins(RankConfig.data[id]);
   }
 
-  /** A stored skin that the game doesn't have is the first one. */
-  private wearable(id: number): number {
-    return CharactorConfig.data[id] ? id : FIRST_SKIN;
+  /** Puts on a stored skin. If the game has none with that id, the player gets the first one. */
+  private wear(id: number): void {
+    this.currentSkinId = CharactorConfig.data[id] ? id : FIRST_SKIN;
+    if (id !== this.currentSkinId) this.UnlockSkin(FIRST_SKIN);
   }
 }
 

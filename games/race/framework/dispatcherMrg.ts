@@ -1,7 +1,7 @@
 import { Events, type Handler } from '#engine';
 import type { RaceEvents } from '../simulation/raceEvents';
 
-/** The game's events, with their data; null for none. */
+/** The game's events with the types of their data, which is null for those without any. */
 export interface GameEvents extends RaceEvents {
   matterready: null;
   matterStateChange: null;
@@ -11,7 +11,7 @@ type Data<Kind> = Kind extends null ? [data?: null] : [data: Kind];
 
 /** The game's event bus. Event types are texts; a number names the same event as its text. */
 export class DispatcherMrg {
-  /** Made with the bus. */
+  /** The engine's event registry, which is made with the first use of the bus. */
   static evntObj?: Events<Record<string, [data: unknown]>>;
   private static _ins?: DispatcherMrg;
   /** The handlers that were registered with extra arguments. */

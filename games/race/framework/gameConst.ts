@@ -13,14 +13,14 @@ export const GameConst = {
   minFlyDegree: 3.5,
   /** Change of the lane angle for a drag across the whole screen. */
   dragRoadDegree: 250,
-  /** Change of the heading in flight for the same drag. */
+  /** Change of the heading in flight for a drag across the whole screen. */
   dragFlyDegree: 150,
   /** Speed at which a released racer returns towards the centre line, in degrees a second. */
   backDegreeSpeed: 150,
 
   /** Velocity with which a racer leaves the slide: sideways, up, forward. */
   initFlyUpSpeed: { x: 0, y: 4, z: 15 },
-  /** A racer in flight never falls faster. */
+  /** The fastest vertical speed of a racer in flight. */
   minFlyDownSpeed: -15,
   downAddSpeed: 4,
 
@@ -32,24 +32,25 @@ export const GameConst = {
   blockDownTime: 1.5,
   speedUpSpeed: 2 * roadMoveSpeedCenter,
   speedUpTime: 5,
-  /** A speed pad itself travels down the slide. */
+  /** The speed at which a speed pad itself travels down the slide. */
   speedUpPropSpeed: 0.7 * roadMoveSpeedCenter,
   /** Time between two checks whether the player gets a speed pad. */
   genSpeedUpTime: 5,
-  /** The speeds after a bump from behind: of the racer in front, and of the one behind. */
+  /** The speed of the racer in front after a bump from behind. */
   playerHitUpSpeed: 1.2 * roadMoveSpeedCenter,
+  /** The speed of the racer behind after a bump from behind. */
   playerHitDownSpeed: 0.8 * roadMoveSpeedCenter,
   playerHitDownSpeedTime: 0.3,
 
-  /** No catch-up and no revival ends nearer to an end of the slide. No constant: each match sets it, by the player's rank. */
+  /** The least distance of a catch-up or a revival from the ends of the slide. Each match sets it by the player's rank. */
   safeDistance: 80,
-  /** An opponent that dropped out comes back this far behind the player. */
+  /** How far behind the player an opponent comes back that has dropped out. */
   aiRebornDistance: 5,
   killAddCoinCount: 10,
   coinTransUnit: 1,
-  /** A racer jumps into the pool this far before the end of the slide. */
+  /** How far before the end of the slide a racer jumps into the pool. */
   jumpEndDistance: 2.5,
-  /** The countdown after the first racer has finished. */
+  /** The length of the countdown after the first racer has finished. */
   endWaitTime: 5,
   /** The time in which unfinished racers brake when the race ends. */
   endStopTime: 2,

@@ -36,7 +36,7 @@ class Locator {
   mapManager!: MapManager;
   noticeManager!: NoticeManager;
 
-  /** The scene of the lobby or of the race; the match flow sets it and the three below. */
+  /** The 3D scene of the lobby or of the race. */
   s3d!: Scene3D;
   followCamera!: FollowCamera;
   /** The player's racer. */
@@ -49,7 +49,7 @@ class Locator {
   /** Screens whose prefab is on its way, with the options of the last call. */
   private readonly opening = new Map<string, object | null>();
 
-  /** Makes all managers, once the tables are there. The profile comes first: others read the rank from it. */
+  /** Makes all managers, once the tables are loaded. The profile comes first, since others read the rank from it. */
   InitAllManager(): void {
     const { managers } = this;
     this.dataManager = new managers.DataManager();
@@ -72,7 +72,7 @@ class Locator {
     this.screens = new WKDictionary();
   }
 
-  /** Opens a prefab screen such as "ui_prefabs/ui_map.prefab", over those of its order. The first time, it loads. */
+  /** Opens a prefab screen such as "ui_prefabs/ui_map.prefab" over those of its order. The first time, it is loaded. */
   ShowUI(path: string, openData: object | null = null): void {
     if (!path) {
       console.error('错误的传入参数:', path);
@@ -98,12 +98,12 @@ class Locator {
     return this.screens.Get(path);
   }
 
-  /** A short vibration, if the player wants any. */
+  /** Vibrates shortly, if the player wants that. */
   Shake(): void {
     if (this.dataManager.shakeOn && globalThis.VessikSdk) VessikSdk.vibrateShort();
   }
 
-  /** The game's analytics events; nobody collects them. */
+  /** Does nothing: nobody collects the game's analytics events. */
   PostEvent(_eventId: string, _paramName: string, _paramValue: string | number): void {}
 
   /** Whether the results may make room for the banner. Their layout always does. */
@@ -111,7 +111,7 @@ class Locator {
     return true;
   }
 
-  /** Two taps while a screen is loading open it once, with the options of the second. */
+  /** Loads a screen and opens it: once, and with the latest options, if it is asked for again meanwhile. */
   private async create(path: string, openData: object | null): Promise<void> {
     const { opening } = this;
     const isLoading = opening.has(path);
@@ -134,7 +134,7 @@ class Locator {
 
 export const GlobalUnit = new Locator();
 
-/** What `managers.ts` provides. */
+/** The classes that `managers.ts` provides. */
 export interface ManagerClasses {
   DataManager: new () => DataManager;
   AudioManager: new () => AudioManager;
@@ -151,7 +151,7 @@ export interface ManagerClasses {
 
 async function loadPrefab(path: string): Promise<LayoutData | null> {
   const layout = await loadLayout(layoutOf(path));
-  if (!layout) console.warn('加载的Prefab为空', path); // the player is asked to try again
+  if (!layout) console.error('加载的Prefab为空', path); // the player is asked to try again
   return layout;
 }
 

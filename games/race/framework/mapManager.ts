@@ -8,7 +8,7 @@ export class MapManager {
   private _mapConfig = new WKDictionary<number, RoadRow>();
   private _unlockIds: number[] = [];
 
-  /** Runs again whenever the map list opens: the rank may have risen. */
+  /** Reads the maps and what is unlocked. Called again whenever the map list opens, since the rank may have risen. */
   Init(): void {
     this._mapConfig = new WKDictionary();
     for (const map of RoadConfig.dataList) this._mapConfig.Add(map.scene_key, map); // the first of each key stays

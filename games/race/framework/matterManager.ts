@@ -1,6 +1,6 @@
 import { DispatcherMrg } from './dispatcherMrg';
 
-/** Whether promotional material may be shown, and where. None comes in this game, so `isReady` stays false. */
+/** Tells whether promotional material may be shown. None comes in this game, so `isReady` stays false. */
 export class MatterManager {
   static readonly Location_Fire = 7;
   static readonly Location_EndGame = 6;

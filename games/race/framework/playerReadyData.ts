@@ -6,6 +6,6 @@ export class PlayerReadyData {
   skinId = 1;
   /** The start place, 1 to 12. */
   rankCount = 0;
-  /** 0 or 1. */
+  /** The racer's team, 0 or 1. */
   teamId = 0;
 }

@@ -55,6 +55,11 @@ test.each([
   expect(load(saved)).toMatchObject(expected);
 });
 
+test('a player whose skins can’t be read owns the one that he wears', () => {
+  const profile = load({ _unlockedSkinIds: '"[{', _currentSkinId: '"[{' });
+  expect(profile.IsSkinUnlocked(profile.currentSkinId)).toBe(true);
+});
+
 test('ranks begin at their cups, and those below the current one have given their skins', () => {
   const [, second] = RankConfig.dataList;
   const top = RankConfig.dataList[RankConfig.dataList.length - 1];

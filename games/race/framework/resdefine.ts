@@ -17,11 +17,11 @@ export const Resdefine = {
   xiangjiaopi: 'HS_xiangjiaopi_01',
   boomPath: 'HS_zhadan_01',
   coinPath: 'HS_jinbi_01',
-  /** Invites to leap off the slide. */
+  /** The sign that invites to leap off the slide. */
   leapSign: 'feiyue_01',
-  /** On it the player sits after a fall into the water. */
+  /** The float on which the player sits after a fall into the water. */
   fallFloat: 'fudao_01',
-  /** Shows the player where he will land. */
+  /** The target that shows the player where he will land. */
   landingMark: 'luodian_01',
 
   effectBlockLeft: 'Zhangai_03_Effect',
@@ -30,24 +30,26 @@ export const Resdefine = {
   effectWall: 'men_effect',
   effectBoom: 'boom_effect',
   effectCoin: 'coin_effect',
-  /** A boost has started. */
+  /** Shown when a boost starts. */
   effectSou: 'sou_effect',
-  /** Slipped on a banana peel. */
+  /** Shown when the player slips on a banana peel. */
   effectXiu: 'xiu_effect',
-  /** A block hit softened by the skin. */
+  /** Shown when the skin softens a hit on a block. */
   effectMianyi: 'mianyi_effect',
   effectTail: 'PengQi_TuoWei',
   effectHitPlayer: 'PengZhuangYan',
-  /** A side bump dodged thanks to the skin. */
+  /** Shown when the skin lets the player dodge a bump from the side. */
   effectLinqiao: 'linqiao_effect',
   effectXuanyun: 'Sw_XuanYun',
   effectDead: 'Sw_Yan',
-  /** The flight trails of the skins 4, 10 and 12. */
+  /** The flight trail of skin 4. */
   flyEffect: 'fly_tail',
+  /** The flight trail of skin 10. */
   flyEffect2: 'fly_tail_xiaonanhai',
+  /** The flight trail of skin 12. */
   flyEffect3: 'miaoniang_effect',
   effectJumpWater: 'LuoShui_ShuiHua',
-  /** Back on the slide, or fallen into the water beside it. */
+  /** Shown when the player lands on the slide, or falls into the water beside it. */
   effectLanding: 'LuoDi_ShuiHua',
   effectDownWater: 'ShuiPao',
   effectUpWater: 'ShuiPao2',
@@ -83,7 +85,7 @@ export const Resdefine = {
   audio_cheer: 'cheer',
   audio_button: 'button',
 
-  /** Followed by a rank id. */
+  /** The start of an event's name, which ends with the id of the player's rank. */
   ID_GAME: 'GAME_RANK_',
   ID_MAIN_SCENE: 'MAIN_SCENE',
 } as const;

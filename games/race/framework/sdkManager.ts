@@ -31,7 +31,7 @@ export class SDKManager {
   }
 }
 
-/** What runs the game's calls into such a runtime. */
+/** An SDK that runs the game's calls into a mini-game runtime. */
 interface Helped {
   helper?: unknown;
   init(helper: unknown): void;

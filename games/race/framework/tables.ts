@@ -8,7 +8,7 @@ export interface Table<Row> {
   dataList: Row[];
 }
 
-/** A range from the first number up to the second. */
+/** A range from the first number up to the second one. */
 export type Range = [number, number];
 
 /** How an opponent behaves. */
@@ -17,21 +17,21 @@ export interface AiRow {
   doge_wall: number;
   /** Chance to steer onto a speed pad ahead. */
   eat_speedup: number;
-  /** Degrees a second. */
+  /** How fast the opponent turns, in degrees a second. */
   turn_speed: number;
   /** Time between two new lanes. */
   change_time: number;
-  /** Chance that it turns fast to a new lane, and that it is boosted after a catch-up. */
+  /** Chance that an opponent turns fast to a new lane, and that it is boosted after a catch-up. */
   force_speedup_rate: number;
-  /** Time that it stays beside the player before it tries to ram him. */
+  /** The time for which an opponent stays beside the player before it tries to ram him. */
   hit_player_time: number;
-  /** How far it may fall behind the player before it catches up. */
+  /** How far an opponent may fall behind the player before it catches up. */
   behind_distance: number;
   /** Time between two chances to catch up. */
   check_fly_time: number;
   /** The chance to catch up. */
   fly_rate: number;
-  /** Chance that it comes down by `fly_down_distance` from the player, else by `move_distance`. */
+  /** Chance that a catch-up ends `fly_down_distance` from the player, and not `move_distance`. */
   forward_rate: number;
   fly_down_distance: Range;
   move_distance: Range;
@@ -44,18 +44,19 @@ export interface CharactorRow {
   model_path: string;
   /** The picture's file below "roleicon/". */
   icon_path: string;
-  /** The texture of the body in team races: on the player's side, on the other. */
+  /** The texture of the body in the player's team. */
   blue_tex: string;
+  /** The texture of the body in the other team. */
   red_tex: string;
-  /** How often opponents wear it. */
+  /** How often opponents wear the skin, compared with others. */
   ai_weight: number;
   can_try: boolean | number;
-  /** Trial races after which the skin is the player's; below 0: never. */
+  /** The number of trial races after which the skin is the player's. Below 0 it never is. */
   try_count: number;
   /** An `EUnlockType`. */
   unlock_type: number;
   unlock_value: number;
-  /** Rows of `ProertyConfig`. */
+  /** The ids of the skin's rows in `ProertyConfig`. */
   prop_ids: number[];
   intro_str1: string;
   intro_str2: string;
@@ -73,12 +74,13 @@ export interface ProertyRow {
 /** A rank of the ladder. */
 export interface RankRow {
   id: number;
-  /** The cups that it takes. */
+  /** The cups that the rank takes. */
   cup_count: number;
   rank_name: string;
   rank_count_name: string;
-  /** The pictures' files below "ui_rank/". */
+  /** The file of the badge below "ui_rank/". */
   rank_icon: string;
+  /** The file of the step's picture on the badge, below "ui_rank/". */
   rank_count_icon: string;
   /** `AiConfig` rows of the opponents in their start order; the last one serves for the rest. */
   ai_ids: number[];
@@ -87,11 +89,13 @@ export interface RankRow {
   safe_distance: number;
   /** Distance from item to item. */
   itemGenDistance: Range;
-  /** `EItemType`s on the slide, and how often each comes. */
+  /** The obstacles on the slide, as `EItemType`s. */
   road_item_ids: number[];
+  /** How often each obstacle of `road_item_ids` comes. */
   road_item_weight: number[];
-  /** Groups of coins in a unit, and coins in a group; the upper end is never drawn. */
+  /** The number of groups of coins in a unit; the upper end is never drawn. */
   coin_units: Range;
+  /** The number of coins in a group; the upper end is never drawn. */
   coin_small_count: Range;
   coin_step: number;
   coin_unit_step: Range;
@@ -99,7 +103,7 @@ export interface RankRow {
   reward_cups: number[];
   /** Cups won or lost in team races, by the number of teammates ahead: six for the winners, six for the losers. */
   team_rewards: number[];
-  /** What reaching the rank unlocks: 1 a map, 2 a skin. */
+  /** What reaching the rank unlocks, as `ERankUnlock`s. Each has its map or skin in `unlock_value`. */
   unlock_type: number[];
   unlock_value: number[];
   notice_str: string;
@@ -127,8 +131,9 @@ export interface RoadRow {
   scene_name: string;
   icon_path: string;
   intro_str: string;
-  /** The prefabs of the lobby, the track, its start and finish and its sky. */
+  /** The 3D file of the lobby's slide. */
   start_path: string;
+  /** The 3D file of the race track. */
   scene_path: string;
   start_scene: string;
   end_scene: string;
@@ -150,7 +155,7 @@ export const AiConfig = table<AiRow>('AiConfig');
 export const AiNameBehind = table<{ name_str: string }>('AiNameBehind');
 export const AiNamePre = table<{ name_str: string }>('AiNamePre');
 export const CharactorConfig = table<CharactorRow>('CharactorConfig');
-/** Pictures of opponents, below "icon/". */
+/** The pictures of opponents, by their files below "icon/". */
 export const HeadConfig = table<{ icon_01: string }>('HeadConfig');
 export const LevelConfig = table<object>('LevelConfig');
 export const RankSpeedConfig = table<RankSpeedRow>('RankSpeedConfig');
@@ -159,7 +164,7 @@ export const SpeedupConfig = table<SpeedupRow>('SpeedupConfig');
 export const SignConfig = table<SignRow>('SignConfig');
 export const RankConfig = table<RankRow>('RankConfig');
 export const ProertyConfig = table<ProertyRow>('ProertyConfig');
-/** Hints for the player. */
+/** Hints for the player, which are shown while he waits. */
 export const LoadConfig = table<{ notice_str: string }>('LoadConfig');
 export const WeekRankConfig = table<object>('WeekRankConfig');
 

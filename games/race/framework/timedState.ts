@@ -5,7 +5,7 @@ import { BaseState } from './stateMachine';
  * to that one at the start of their next step. Subclasses fill the three hooks.
  */
 export class TimedState<Owner, Id extends number> extends BaseState<number> {
-  /** Seconds in the state. */
+  /** The seconds that the state has lasted. */
   passTime = 0;
   /** The length of this step in seconds. */
   deltaTime = 0;
@@ -51,5 +51,5 @@ export class TimedState<Owner, Id extends number> extends BaseState<number> {
   }
 }
 
-/** `None` of every enum of states. */
+/** The value of `None` in every enum of states. */
 const NONE = 0;

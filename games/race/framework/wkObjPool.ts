@@ -19,7 +19,7 @@ export class WKObjPool {
     return this.itemOf(key)?.GenNew() ?? null;
   }
 
-  /** The caller has taken the object off its parent, and returns it once. */
+  /** Takes an object back, which has no parent any more. Return it only once. */
   ReturnObj(key: string, obj: Node3D): void {
     this.itemOf(key)?.ReturnObj(obj);
   }

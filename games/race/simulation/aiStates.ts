@@ -15,17 +15,20 @@ export class AIStateJudge extends BaseAIState {
     super(owner, EAIState.Judge);
   }
 
+  /** Also starts a catch-up or a return to the slide, if that has to come before the next state. */
   override GetNextState(): EAIState {
     const { viewPlayer, isLeftBehind } = this.owner;
     const state = viewPlayer.currentState?.currentState;
     if (state === EPlayerState.MoveInRoad && !isLeftBehind) return EAIState.Move;
     if (state === EPlayerState.MoveInRoad) viewPlayer.ForceChangeState(EPlayerState.FixedFly);
-    if (state === EPlayerState.Dead) {
-      const { maxRoadDegree, aiRebornDistance } = GameConst;
-      const distance = GlobalUnit.mainPlayer.moveDistance - aiRebornDistance;
-      viewPlayer.RestartMove(distance, MathEx.Random(-maxRoadDegree, maxRoadDegree));
-    }
+    if (state === EPlayerState.Dead) this.returnToSlide();
     return EAIState.None;
+  }
+
+  private returnToSlide(): void {
+    const { maxRoadDegree, aiRebornDistance } = GameConst;
+    const distance = GlobalUnit.mainPlayer.moveDistance - aiRebornDistance;
+    this.owner.viewPlayer.RestartMove(distance, MathEx.Random(-maxRoadDegree, maxRoadDegree));
   }
 }
 
@@ -38,9 +41,9 @@ export class AIStateMove extends BaseAIState {
   private _attackCheckTime = 0;
   /** Seconds to the next chance to catch up. */
   private _flyCheckTime = 0;
-  /** It dashes or rams, and has no eyes for items. */
+  /** The opponent dashes or rams, and pays no attention to items. */
   private _isFast = false;
-  /** Each item is judged once, when it comes into view. */
+  /** The item that was judged last: each one is judged once, when it comes into view. */
   private _cacheItem: ItemCmp | null = null;
 
   constructor(owner: AgentPlayer) {
@@ -126,8 +129,9 @@ export class AIStateMove extends BaseAIState {
 
 const FAST_DEGREES_PER_SECOND = 240;
 const BESIDE_METRES = 1;
-/** The part of the slide in which an opponent sees items. */
+/** How far behind itself an opponent sees items. */
 const BEHIND_METRES = 2;
+/** How far ahead an opponent sees items. */
 const AHEAD_METRES = 15;
-/** A dash leads over the edge, into a flight. */
+/** The lane to which a dash leads: it is over the edge, so that a flight follows. */
 const DASH_DEGREES = 60;

@@ -62,8 +62,9 @@ function countKill(winner: PlayerCmp): void {
   if (winner.isPlayer) DispatcherMrg.ins.eventTo('killRewarded', GameConst.killAddCoinCount);
 }
 
-/** Racers touch within this distance along the slide and this angle. */
+/** The greatest distance along the slide at which two racers touch. */
 const BUMP_METRES = 1.8;
+/** The greatest angle between two racers who touch. */
 const BUMP_DEGREES = 5;
-/** Up to this distance a bump is one from the side. */
+/** The greatest distance along the slide at which a bump is one from the side. */
 const SIDE_BUMP_METRES = 1;

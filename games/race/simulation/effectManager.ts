@@ -53,7 +53,6 @@ export class EffectManager {
 
 const EFFECTS = [
   Resdefine.effectJumpWater,
-  Resdefine.effectLanding,
   Resdefine.effectDownWater,
   Resdefine.effectShuibo,
   Resdefine.effectUpWater,
@@ -74,6 +73,7 @@ const EFFECTS = [
   Resdefine.flyEffect3,
   Resdefine.effectLinqiao,
   Resdefine.effectMianyi,
+  Resdefine.effectLanding,
 ];
 
 const ITEMS = [

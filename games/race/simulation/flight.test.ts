@@ -2,7 +2,7 @@ import { beforeAll, beforeEach, expect, test } from 'vitest';
 import { clock } from '#engine';
 import { runFrames } from '#testing';
 import { withDice } from '#tools';
-import { leapAt } from '../bots/leaps';
+import { leapAt, steerOver } from '../bots/leaps';
 import { EPlayerState } from '../framework/enums';
 import { GlobalUnit } from '../framework/globalUnit';
 import { MathEx } from '../framework/mathEx';
@@ -38,8 +38,7 @@ test.each([
 test('a flyer keeps the heading of his take-off until a finger turns him, and falls as everybody does', () => {
   const { player, rival } = race;
   const flights = [player, rival].map((racer) => {
-    place(racer, 500, 38);
-    racer.degree = 50;
+    steerOver(racer, 500, 1);
     runFrames(2);
     const { y: heading } = racer.owner.worldAngles;
     runUntil(racer, EPlayerState.Fly, 60);

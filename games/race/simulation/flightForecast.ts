@@ -11,7 +11,7 @@ export class FlightForecast {
   private readonly floor: Vector3[];
   /** Where the flight began, along the slide. */
   private readonly takeOff: number;
-  /** Where the last way back led, as an index of `floor`; -1 for nowhere. */
+  /** The index in `floor` to which the last way back led; -1 for none. */
   private lastGoal = -1;
   private steps = 0;
 
@@ -27,7 +27,7 @@ export class FlightForecast {
     });
   }
 
-  /** Call it in each step of the flight. It looks only now and then, and tells the racer. */
+  /** Sets the racer's `wayBack` and `isOnCourse`. Call it in each step of the flight; it looks only now and then. */
   update(): void {
     const { racer } = this;
     if (this.steps % LOOK_INTERVAL_STEPS === 0) {
@@ -38,7 +38,7 @@ export class FlightForecast {
     this.steps += 1;
   }
 
-  /** A landing that only just succeeds might be gone a moment later, so it counts once there is a margin. */
+  /** Where the flight ends if nobody steers. A landing without a margin doesn't count, since it might be lost again. */
   private landingAhead(): Hit | null {
     const { racer } = this;
     const margins = racer.isOnCourse ? [] : [-MARGIN_DEGREES, MARGIN_DEGREES];
@@ -76,7 +76,7 @@ export class FlightForecast {
     return landings;
   }
 
-  /** How little a landing place suits him: the degrees that he has to turn, with some more or less for what is bad or good. */
+  /** How little a landing place suits the flyer: the degrees that he has to turn, corrected by what else is good or bad. */
   private costOf(at: number, heading: number, roomDegrees: number): number {
     const turn = Math.abs(MathEx.DeltaAngle(this.racer.flyDegree, heading));
     const metresWon = (at / FLOOR_POINTS) * GlobalUnit.roadManager.totalDistance - this.takeOff;
@@ -87,9 +87,9 @@ export class FlightForecast {
   }
 }
 
-/** Where a flyer gets back, and how. */
+/** A place to which a flyer can get back, and the way there. */
 export interface Goal {
-  /** The direction of his flight, in degrees as `flyDegree`. */
+  /** The direction in which he has to fly, in degrees as `flyDegree`. */
   heading: number;
   place: Vector3;
 }
@@ -165,25 +165,28 @@ function headingTo({ worldPosition: from }: Node3D, { x, z }: Point3D): number {
 const LOOK_INTERVAL_STEPS = 5;
 const FLOOR_POINTS = 240;
 const FLOOR_DEPTH_METRES = 1.6;
-/** The best landing places are tried by a simulated flight each, which is dear. */
+/** How many landing places are tried by a simulated flight. Each one takes a lot of time. */
 const MAX_SIMULATED_FLIGHTS = 5;
-/** A simulated flight that ends further off has met another part of the slide on its way. */
+/** A simulated flight that ends further than this from its goal has met another part of the slide on its way. */
 const SAME_PLACE_METRES = 20;
 /** A landing counts as safe if flights that turn by this to either side succeed, too. */
 const MARGIN_DEGREES = 0.4;
 /** Metres by which a flyer may be too high or too low and still touch the slide, as it is some metres wide. */
 const GRAZING_METRES = 1;
 const POOL_RADIUS_METRES = 6;
-/** A landing place further ahead is worth a longer turn, as is one that loses no ground. */
+/** A landing that wins more than this is a shortcut. */
 const SHORTCUT_METRES = 120;
+/** How much longer a turn may be for a shortcut. A landing that loses ground costs as much. */
 const SHORTCUT_BONUS_DEGREES = 90;
-/** The target doesn't jump between places that are equally good. */
+/** The cost of another goal than the last one, so that the target doesn't jump between places that are equally good. */
 const GOAL_CHANGE_COST_DEGREES = 20;
+/** Goals that are fewer points of the floor apart count as the same. */
 const SAME_GOAL_POINTS = 4;
-/** A place that can only be met within a narrow range of directions costs this much for each degree that it lacks. */
+/** The range of directions that is wide enough to meet a landing place easily. */
 const ENOUGH_ROOM_DEGREES = 8;
+/** The cost of each degree that a landing place lacks to `ENOUGH_ROOM_DEGREES`. */
 const NARROW_COST = 4;
 const STEP_SECONDS = 0.2;
-/** A flyer sinks a little faster than on an even curve, as each step of the race begins with the speed of its end. */
+/** Added to the fall on an even curve, since each step of a real flight begins with the speed of its end. */
 const EXTRA_FALL_METRES_PER_SECOND = GameConst.downAddSpeed / 120;
 const BALL_RADIUS_METRES = 0.2;

@@ -24,18 +24,21 @@ export class FollowCamera extends WKBehaviour<Node3D> {
   /** The winner is seen in the upper half of the screen, above his results. */
   isWinnerShown = false;
 
-  /** Where the rig is in the lobby. */
+  /** The place and the angles of the rig in the lobby. */
   private readonly _initCameraParentPos = new Vector3(0, 1, GameConst.initPlayerDistance);
   private readonly _initCameraParentRot = new Vector3(0, 30, 0);
-  /** Where the camera is in the rig: on the slide, in the air, where more of what lies below is seen, and at the finish. */
+  /** The camera's place in the rig on the slide. */
   private readonly _initCameraPos = new Vector3(0, 1.75, -6);
   private readonly _initCameraRot = new Vector3(-20, 180, 0);
+  /** The camera's place in the rig in the air, from where more of what lies below is seen. */
   private readonly _flyCameraPos = new Vector3(0, 1.85, -6.5);
   private readonly _flyCameraRot = new Vector3(-15, 180, 0);
+  /** The camera's place in the rig at the finish. */
   private readonly _jumpCameraPos = new Vector3(0, 2, -8);
   private readonly _jumpCameraRot = new Vector3(-10, 180, 0);
-  /** The lengths that a step of the race can have, in seconds. */
+  /** The length of a step of the race in seconds. */
   private readonly _fastDt = 1 / 60;
+  /** The length of a step of the race after a long frame, in seconds. */
   private readonly _slowDt = 1 / 30;
 
   private isFollowing = false;
@@ -45,9 +48,11 @@ export class FollowCamera extends WKBehaviour<Node3D> {
   private dt = this._fastDt;
   private rotationVelocity = new Vector3();
 
-  /** The view that the camera is on its way to, and the seconds that takes. */
+  /** The view to which the camera is on its way. */
   private target: View = this.roadView;
+  /** The seconds that the camera takes to its target. */
   private duration = 0;
+  /** The seconds for which the camera has been on its way. */
   private elapsed = 0;
   private jumpYaw = 0;
   private lens!: FollowLens;
@@ -65,7 +70,7 @@ export class FollowCamera extends WKBehaviour<Node3D> {
     this.speedEffect.active = false;
   }
 
-  /** The view of the lobby. */
+  /** Shows the lobby. */
   ResetInitPos(): void {
     const { owner, camera } = this;
     owner.worldPosition.copy(this._initCameraParentPos);
@@ -157,7 +162,7 @@ export class FollowCamera extends WKBehaviour<Node3D> {
     this.lens.update(racer, 'race', dt);
   }
 
-  /** On the slide the rig lies as the slide does; in the air it only turns with the racer. */
+  /** The angles to which the rig turns: those of the slide, or in the air only the racer's heading. */
   private targetAngles(current: Vector3): Vector3 {
     const { moveDistance, isInRoad, owner } = this.racer;
     if (isInRoad) return QuaternionEx.ToEulerAngle(GlobalUnit.roadManager.UpdateCamera(moveDistance, 0));
@@ -194,10 +199,11 @@ interface View {
 }
 
 const LONG_FRAME_MS = 30;
-/** Yaws that are further apart lie on either side of 180 degrees, and are near in truth. */
+/** Two yaws that are further apart than this lie on either side of 180 degrees, where the short way is across it. */
 const YAW_WRAP_DEGREES = 200;
 const SMOOTH_SECONDS = 0.03;
 const NO_SPEED_LIMIT = 9999999999;
-/** How fast the camera circles a finisher: on its way to him, and once it is there. */
+/** How fast the camera circles a finisher while it is on its way to him. */
 const JUMP_DEGREES_PER_SECOND = 28;
+/** How fast the camera circles a finisher once it has reached him. */
 const POOL_DEGREES_PER_SECOND = 8;

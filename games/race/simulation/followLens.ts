@@ -21,7 +21,7 @@ export class FollowLens {
     const { camera } = this;
     const part = 1 - Math.exp(-dt * (scene === 'finish' ? 1.6 : 6));
     const fov = { race: raceFov(racer), finish: FINISH_FOV_DEGREES, winner: WINNER_FOV_DEGREES };
-    const shift = { race: raceShift(racer), finish: CLOSE_SHIFT, winner: winnerShift(racer) };
+    const shift = { race: raceShift(racer), finish: FINISH_SHIFT, winner: winnerShift(racer) };
     camera.fov = MathEx.Lerp(camera.fov, fov[scene], part);
     camera.shift = MathEx.Lerp(camera.shift, shift[scene], part);
   }
@@ -35,23 +35,24 @@ function raceShift({ isInRoad }: PlayerCmp): number {
   return isInRoad ? ROAD_SHIFT : FLY_SHIFT;
 }
 
-/** A crown needs room below the title, and so does every head below the teams' score. */
+/** Leaves room for a crown below the title, and in team races for any head below the score. */
 function winnerShift({ rankCount }: PlayerCmp): number {
-  const shift = rankCount === 1 ? CROWNED_SHIFT : BARE_SHIFT;
-  return GlobalUnit.gameManager.isSigleModel ? shift : shift + BELOW_SCORE;
+  const shift = rankCount === 1 ? CROWNED_WINNER_SHIFT : BARE_WINNER_SHIFT;
+  return GlobalUnit.gameManager.isSigleModel ? shift : shift + BELOW_SCORE_SHIFT;
 }
 
-/** What is nearer to the camera isn't drawn. */
+/** The distance from the camera below which nothing is drawn. */
 const NEAR_METRES = 0.5;
 
 const NORMAL_FOV_DEGREES = 64;
 const BOOST_FOV_DEGREES = 76;
 const FINISH_FOV_DEGREES = 28;
 const WINNER_FOV_DEGREES = 34;
-/** Lens shifts: on the slide the racer is below the middle of the picture. */
+/** The lens shift on the slide, where the racer is seen below the middle of the picture. */
 const ROAD_SHIFT = 0.11;
 const FLY_SHIFT = -0.08;
-const CLOSE_SHIFT = 0.04;
-const CROWNED_SHIFT = -0.18;
-const BARE_SHIFT = -0.23;
-const BELOW_SCORE = 0.025;
+const FINISH_SHIFT = 0.04;
+const CROWNED_WINNER_SHIFT = -0.18;
+const BARE_WINNER_SHIFT = -0.23;
+/** Added to a winner's lens shift in team races, where the score stands above him. */
+const BELOW_SCORE_SHIFT = 0.025;

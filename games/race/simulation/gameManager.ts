@@ -4,7 +4,7 @@ import { GameConst } from '../framework/gameConst';
 import { GlobalUnit } from '../framework/globalUnit';
 import type { PlayerReadyData } from '../framework/playerReadyData';
 import { modelFile, Resdefine } from '../framework/resdefine';
-import { CharactorConfig, type CharactorRow } from '../framework/tables';
+import { CharactorConfig, type CharactorRow, type RoadRow } from '../framework/tables';
 import { WKUtils } from '../framework/wkUtils';
 import { FollowCamera } from './followCamera';
 import { copyOfLoaded, loadedObject } from './loadedObject';
@@ -23,13 +23,13 @@ export class GameManager extends Ranking {
   /** `clock.now` at GO. */
   startTime = 0;
   hasFinishPlayer = false;
-  /** The race takes its steps. */
+  /** The race is stepped. */
   isRunning = false;
   /** The player has seen the finish list or his results: neither that list nor a revive is offered again. */
   isPlayerDone = false;
   private matchSkin!: CharactorRow;
 
-  /** Builds the scene of the lobby, in the place of the last race. */
+  /** Builds the scene of the lobby in place of the last race's. */
   CreateMainScene(isFirst: boolean): void {
     const { roadManager } = GlobalUnit;
     if (!isFirst) {
@@ -76,8 +76,7 @@ export class GameManager extends Ranking {
   /** Draws the racers and opens matchmaking. `trySkin` is for this race only. */
   StartMatch(isSingle: boolean, trySkin: CharactorRow | null = null): void {
     const { dataManager, roadManager } = GlobalUnit;
-    const slide = Number(/\d*$/.exec(roadManager.roadConifg.scene_path)?.[0]);
-    VessikSdk.onGameStart(isSingle ? '普通模式' : '竞技赛', slide);
+    VessikSdk.onGameStart(isSingle ? '普通模式' : '竞技赛', slideNumber(roadManager.roadConifg));
     this.matchSkin = trySkin ?? this.ownSkin;
     if (trySkin) {
       dataManager.AddTryCount(trySkin.id);
@@ -118,7 +117,7 @@ export class GameManager extends Ranking {
     GlobalUnit.Shake();
   }
 
-  /** GO. */
+  /** Starts the race, at GO. */
   StartGame(): void {
     const { dataManager, roadManager } = GlobalUnit;
     this.startTime = clock.now;
@@ -144,7 +143,7 @@ export class GameManager extends Ranking {
     this.UpdateRank();
   }
 
-  /** A racer's race is over. The first one starts the countdown to the end of the race. */
+  /** Adds a racer whose race is over. The first one starts the countdown to the end of the race. */
   PlayerEndGame(racer: PlayerCmp): void {
     if (!this.hasFinishPlayer) {
       this.hasFinishPlayer = true;
@@ -159,7 +158,7 @@ export class GameManager extends Ranking {
     for (const racer of this.allPlayers) racer.EndGame();
   }
 
-  /** The player has reached the pool, or has dropped out. The others race on; if they don't, a revive would bring nothing. */
+  /** The player has reached the pool or has dropped out. The others race on. */
   StopGame(isPassed: boolean): void {
     const { followCamera, dataManager, mainPlayer } = GlobalUnit;
     if (this.isPlayerDone) return;
@@ -255,8 +254,14 @@ export class GameManager extends Ranking {
   }
 }
 
+/** The number of a map's slide, such as 3 for "huadao_03". */
+function slideNumber({ scene_path }: RoadRow): number {
+  return Number(/\d*$/.exec(scene_path)?.[0]);
+}
+
+/** How far behind the last opponent a revived player goes on. */
 const REVIVED_BEHIND_METRES = 10;
 /** The player's racer has an outline, by which he finds himself in the crowd. */
 const OWN_OUTLINE = { outline: 1.5, outlineColor: '#ffffff' };
-/** The teams start side by side, at this angle to either side of the middle. */
+/** The angle from the middle of the channel to the start places of each team, which stand side by side. */
 const TEAM_LANE_DEGREES = 15;

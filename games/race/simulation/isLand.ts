@@ -15,8 +15,9 @@ function radiusIn(node: Node3D, place: Point3D): number {
   return Math.hypot(x, z);
 }
 
-/** In the islands' own space, which is scaled. */
+/** The radius of an island in its own space, which is scaled. */
 const ISLAND_RADIUS_UNITS = 24;
+/** The radius of the pool's island in the pool's own space, which is scaled. */
 const POOL_ISLAND_RADIUS_UNITS = 37;
 
 const local = new Vector3();

@@ -16,7 +16,7 @@ export class ItemCmp extends WKBehaviour<Node3D> {
   itemType = EItemType.Block;
   moveDistance = 0;
   degree = 0;
-  /** The hint of its last lookup on the path. */
+  /** The search hint for the item's next place on the path. */
   searchIndex = 0;
   /** A ring wall that swings. */
   isMove = false;
@@ -54,7 +54,7 @@ export class ItemCmp extends WKBehaviour<Node3D> {
     else if (this.isMove) this.swing(dt);
   }
 
-  /** The pad stays, for others. */
+  /** Boosts the racer. The speed pad stays, for others. */
   private boost(racer: PlayerCmp): void {
     racer.SpeedScale(GameConst.speedUpSpeed, GameConst.speedUpTime, true);
     racer.isSuperSpeedUp = true;
@@ -115,7 +115,7 @@ export class ItemCmp extends WKBehaviour<Node3D> {
     this.DestorySelf();
   }
 
-  /** Far coins stand still: nobody sees it, and there are two hundred. */
+  /** Turns a coin, unless it is far away: there are two hundred, and nobody sees that those stand still. */
   private spin(dt: number): void {
     const { x, z } = this.owner.position;
     const camera = GlobalUnit.followCamera.owner.position;
@@ -123,7 +123,7 @@ export class ItemCmp extends WKBehaviour<Node3D> {
       this.owner.angles.y += COIN_DEGREES_PER_SECOND * dt;
   }
 
-  /** A speed pad slides down by itself. */
+  /** Moves a speed pad down the slide. */
   private travel(dt: number): void {
     this.moveDistance += GameConst.speedUpPropSpeed * dt;
     if (this.moveDistance < GlobalUnit.roadManager.totalDistance) this.place();
@@ -148,7 +148,7 @@ function hitWall(): void {
   GlobalUnit.Shake();
 }
 
-/** Items don't jump after a long frame. */
+/** Longer frames count as this long, so that items don't jump. */
 const LONGEST_FRAME_MS = 30;
 const COIN_DEGREES_PER_SECOND = 200;
 const COIN_SEEN_METRES = 80;

@@ -13,7 +13,7 @@ export class ItemManager {
   /** All that lies in the way, in the order of the distance. */
   _blockItems: ItemCmp[] = [];
   private _speedItems: ItemCmp[] = [];
-  /** The magnet reads it, too. */
+  /** The coins that are left. The magnet reads this list, too. */
   _coinsList: Node3D[] = [];
   /** The hint for the path while items are placed one after the other. */
   private _cacheIndex = 0;
@@ -96,7 +96,7 @@ export class ItemManager {
     this.addObstacle(ring, EItemType.CircleWall);
   }
 
-  /** A peel or a bomb lies in one lane. */
+  /** Places a banana peel or a bomb, which lies in one lane. */
   private placeTrap(name: string, type: EItemType, distance: number): void {
     const trap = this.create(name, distance);
     if (!trap) return;
@@ -117,7 +117,7 @@ export class ItemManager {
     }
   }
 
-  /** Returns where the next run begins. */
+  /** Places a row of coins, and returns where the next one begins. */
   private placeCoinRun(start: number): number {
     const { coin_small_count, coin_step } = GlobalUnit.dataManager.currentRankInfo;
     const { totalDistance } = GlobalUnit.roadManager;
@@ -173,7 +173,7 @@ function removeFrom<Entry>(list: Entry[], entry: Entry): void {
   if (at >= 0) list.splice(at, 1);
 }
 
-/** A distance of 0 would never come to an end. */
+/** Draws the distance to the next item. It is at least 1, or placing the items would never come to an end. */
 function gap([low, high]: Range): number {
   return Math.max(1, MathEx.Random(low, high));
 }
@@ -185,7 +185,7 @@ const BLOCKS = [
   { name: Resdefine.blockRight, effect: Resdefine.effectBlockRight, free: -30 },
 ];
 
-/** Nothing lies at the ends of the slide. */
 const FREE_START_METRES = 50;
 const FREE_END_METRES = 50;
+/** The length at the end of the slide on which a row of coins breaks off. */
 const NO_COINS_METRES = 5;

@@ -36,19 +36,20 @@ export class LandingMark {
     this.node?.destroy();
   }
 
-  /** It glides over short ways and jumps over long ones. */
+  /** Lets the target glide over a short way, and jump over a long one. */
   private moveTo(place: Vector3, { active, worldPosition }: Node3D): void {
     const isNear = active && Vector3Ex.Distance(worldPosition, place) < GLIDE_METRES;
     worldPosition.copy(isNear ? Vector3Ex.Lerp(worldPosition, place, 0.3) : place);
   }
 }
 
-/** The target is seen at the same size from near and far: it grows with the distance, and has its own size at this one. */
+/** The distance at which the target has its own size. It grows with the distance, so that it is seen at the same size. */
 const FULL_SIZE_METRES = 16;
 const THROB_SIZE = 1.25;
 const THROB_CHANGE = 0.25;
 const THROB_RADIANS_PER_SECOND = 12;
-/** The arrow shrinks before the landing, when it would hide the flyer. */
+/** The distance from the target at which the arrow has gone, since it would hide the flyer. */
 const ARROW_GONE_METRES = 10;
+/** The length of the way to `ARROW_GONE_METRES` on which the arrow shrinks. */
 const ARROW_FADE_METRES = 5;
 const GLIDE_METRES = 20;

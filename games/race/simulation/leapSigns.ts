@@ -6,9 +6,9 @@ import type { PathFile } from './roadData';
 
 /** The stretch of a slide from which a leap to a later part of it succeeds. */
 export interface Leap {
-  /** Where it begins. */
+  /** Where the stretch begins, in metres along the slide. */
   distance: number;
-  /** 1 for the racer's left, -1 for his right. */
+  /** The side to which to leap: 1 is the racer's left, -1 his right. */
   side: number;
 }
 
@@ -42,9 +42,9 @@ export function placeLeapSigns(leaps: Leap[]): Node3D[] {
   return signs;
 }
 
-/** How far from the first sign on leaps succeed. */
+/** The length of a stretch from which leaps succeed. */
 const STRETCH_METRES = 22;
-/** Where the signs stand, from the start of the stretch on. */
+/** Where the signs stand, in metres from the start of their stretch. */
 const SIGNS_METRES = [0, 7, 14];
-/** The rim, as seen from the centre line. */
+/** The way from the centre line to the rim. */
 const RIM_METRES = { x: 1.6, y: -1 };

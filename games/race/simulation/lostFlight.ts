@@ -25,6 +25,6 @@ export class LostFlight {
   }
 }
 
-/** The way back may be lost for a moment only. */
+/** The time after which a lost way back counts as lost for good. Before, it may come back. */
 const CERTAIN_SECONDS = 0.3;
 const TUMBLE_DEGREES_PER_SECOND = 240;

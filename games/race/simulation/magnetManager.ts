@@ -14,7 +14,7 @@ export class MagnetManager extends Script<Node3D> {
     return this.owner;
   }
 
-  /** The seconds that are left, 0 when it is off. */
+  /** The seconds for which the magnet still works; 0 when it is off. */
   get countDownTime(): number {
     return this.isMagnetActive ? this.remainingTime : 0;
   }

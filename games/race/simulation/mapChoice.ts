@@ -10,13 +10,13 @@ import { type Occasion, occasionAt } from './occasions';
 export class MapChoice {
   /** The map of the next or current race. */
   roadConifg!: RoadRow;
-  /** After a rank-up, the next map is the first of the new rank. */
+  /** Set after a rank-up: the next map is then the first one of the new rank. */
   isFirstChange = false;
   /** The picture on the slide. */
   texturePath = '';
   /** What makes the next or current race a special one. */
   occasion: Occasion | null = null;
-  /** The number of the last occasion: they take turns. */
+  /** The number of the last occasion, by which they take turns. */
   turn = Number.NaN;
 
   /** The slides that have been raced on since the game was opened, by their numbers. */
@@ -51,7 +51,7 @@ export class MapChoice {
     return this.occasion?.name ?? this.roadConifg.scene_name;
   }
 
-  /** A slide that is new to the player shows itself as it is; after that, no race is like the one before. */
+  /** Leaves a slide that is new to the player as it is. On a known one, no race has the occasion of the one before. */
   private chooseOccasion(): void {
     const { dataManager } = GlobalUnit;
     const { scene_key } = this.roadConifg;
@@ -66,7 +66,7 @@ export class MapChoice {
     this.occasion = occasionAt(this.turn);
   }
 
-  /** Never the same twice in a row. */
+  /** Chooses the picture on the slide, never the same twice in a row. */
   private chooseTexture(): void {
     const count = GameConst.maxRandomTexCount;
     let texture = MathEx.RandomInt(1, count + 1);
@@ -77,4 +77,4 @@ export class MapChoice {
 }
 
 /** Maps with this id and above are never chosen. */
-const FIRST_UNUSED_ID = 15;
+export const FIRST_UNUSED_ID = 15;

@@ -5,7 +5,7 @@ import { setOpacity } from './sceneryFade';
 
 /** Lets the player be seen: what comes near to the camera fades, and opponents between it and him are translucent. */
 export class NearFade {
-  /** How much of each one is left, 0 to 1. */
+  /** The opacity of what has faded, 0 to 1. */
   private readonly shown = new WeakMap<Node3D, number>();
 
   update(camera: Camera): void {
@@ -28,7 +28,7 @@ export class NearFade {
   }
 }
 
-/** 0 near to the camera, 1 further away. */
+/** How far a node is from the camera: 0 where it has gone, 1 where it is whole. */
 function nearness(node: Node3D, [gone, whole]: Range): number {
   return MathEx.Clamp01((eye.distanceTo(point.copy(node.worldPosition)) - gone) / (whole - gone));
 }
@@ -44,11 +44,11 @@ function clearness(node: Node3D): number {
   return Math.max(MathEx.Clamp01(beside / cover - 1), MathEx.Clamp01(1 - (length - depth - before) / 0.7));
 }
 
-/** Metres from the camera: at the first distance nothing is left, from the second one on all is shown. */
+/** Two distances from the camera: up to the first one nothing is left of a node, from the second one on it is whole. */
 type Range = [gone: number, whole: number];
 const RACER_FADE_METRES: Range = [2.6, 4.2];
 const BLOCK_FADE_METRES: Range = [2.5, 4.5];
-/** A sign is as high as the camera, and would cover a player who leaps beside it. */
+/** Signs fade early: they are as high as the camera, and would cover a player who leaps beside them. */
 const SIGN_FADE_METRES: Range = [7.5, 10];
 /**
  * An opponent covers the player if he is nearer than `cover` to the line of sight, and nearer to the camera than the player by
@@ -57,7 +57,7 @@ const SIGN_FADE_METRES: Range = [7.5, 10];
 const IN_RACE_METRES = { cover: 0.42, before: 0.5 };
 const IN_POOL_METRES = { cover: 1.6, before: -30 };
 const TRANSLUCENT_OPACITY = 0.3;
-/** In the pool up to ten opponents lie one over the other. */
+/** The opacity of opponents who cover the player in the pool, where up to ten lie one over the other. */
 const POOL_OPACITY = 0.06;
 
 const eye = new Vector3();

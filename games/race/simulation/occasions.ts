@@ -13,7 +13,7 @@ export interface Occasion {
   /** The model of an arch with spectators, which stands over the slide here and there. */
   party: string;
   sun: Light;
-  /** Colours the ground, which no light falls on. */
+  /** The tint of the ground, which no light falls on. */
   ground: Color;
 }
 
@@ -66,7 +66,7 @@ export function hangLobbySky(lobby: Node3D, ownSky: string, sky: Node3D | null):
   sky.worldPosition.copy(own.worldPosition);
 }
 
-/** Lights the scene. Slide, scenery and camera rig outlive a race, so the last one's light is on them. */
+/** Lights the scene anew: slide, scenery and camera rig outlive a race, and still have the light of the last one. */
 export function lightScene(occasion: Occasion | null): void {
   const { followCamera, roadManager } = GlobalUnit;
   const sun = followCamera?.owner.find('Sun', Sun);
@@ -121,14 +121,16 @@ export function placeShows({ show }: Occasion): Node3D[] {
   return shows;
 }
 
-/** A straight is at least this long, turns by less than this, and ends where the next metres turn by more. */
+/** The least length of a straight. */
 const STRAIGHT_METRES = 50;
+/** A part of the slide that turns by less than this is straight. */
 const STRAIGHT_RADIANS = 0.03;
+/** The length in which a slide has to turn for a straight to count as ended. */
 const BEND_METRES = 16;
 const SHOW_INTERVAL_METRES = 220;
-/** The end of the slide has none. */
+/** The length at the end of the slide that has no shows. */
 const NO_SHOW_METRES = 150;
-/** Where the giants may float, in metres from the end of the straight; the first free place is taken. */
+/** Where the giants may float, from the end of the straight; the first free place is taken. */
 const SHOW_PLACES_METRES = [
   new Vector3(0, 0, 86),
   new Vector3(0, 0, 115),
@@ -137,12 +139,14 @@ const SHOW_PLACES_METRES = [
 ];
 const SHOW_RADIUS_METRES = 36;
 
-/** The slide's own arches stand 150 metres apart; there are two parties between one and the next. */
+/** The distance between two arches of the slide itself. Two parties stand between one and the next. */
 const PARTY_INTERVAL_METRES = 150;
 const FIRST_PARTIES_METRES = [160, 215];
-/** The end of the slide has none. */
+/** The length at the end of the slide that has no parties. */
 const NO_PARTY_METRES = 60;
-/** Leap signs and whatever else stands around the slide keep their room. */
+/** The length before a leap sign that has no parties. */
 const BEFORE_SIGN_METRES = 12;
+/** The length behind a leap sign that has no parties. */
 const BEHIND_SIGN_METRES = 34;
+/** The least distance of a party from whatever else stands around the slide. */
 const CLEARANCE_METRES = 48;

@@ -46,36 +46,38 @@ export class PlayerCmp extends RacerSpeed {
   head_text: WKUI | null = null;
   skinConfig!: CharactorRow;
 
-  /** The way along the slide. */
+  /** The racer's distance along the slide. */
   moveDistance = 0;
   /** The search hint for the slide's path. */
   lastSeachIndex = 0;
-  /** The angle after the last step on the slide, and its change in that step. */
+  /** The angle after the last step on the slide. */
   lastDegree = 0;
+  /** The change of the angle in the last step on the slide. */
   degreeSpeed = 0;
-  /** On the slide: from a landing until the next take-off. */
+  /** The racer is on the slide: from the start or a landing until the next take-off. */
   isInRoad = true;
   /** The player's finger is down. Without it the racer drifts to the middle. */
   isPressed = false;
 
-  /** The velocity in flight, in the body's own frame, and the heading. */
+  /** The velocity in flight, in the body's own frame. */
   flySpeed = new Vector3();
+  /** The heading in flight, as an angle around the vertical. */
   flyDegree = 0;
   /** Where the player can get back to the slide; null when nothing can be reached, and when he isn't in flight. */
   wayBack: Goal | null = null;
-  /** He gets there if he flies straight on. */
+  /** The player gets back to the slide if he flies straight on. */
   isOnCourse = false;
-  /** A throw goes towards negative angles. */
+  /** The next throw goes towards negative angles. */
   isflyLeft = false;
   /** A catch-up has earned a boost, which begins once the racer is back on the slide. */
   hasCatchUpBoost = false;
 
-  /** He falls or has fallen, and doesn't smile until he slides again. */
+  /** The racer falls or has fallen, and doesn't smile until he slides again. */
   isScared = false;
   isFinished = false;
-  /** In seconds since GO; -1 until the finish, and from 10000 on for a racer who didn't get there. */
+  /** The seconds from GO to the end of the racer's race; -1 until then. `hasArrived` tells whether that was in the pool. */
   finishTime = -1;
-  /** Bumps won. */
+  /** The number of bumps won. */
   killCount = 0;
 
   currentAnim: string = Resdefine.anim_move;
@@ -93,6 +95,11 @@ export class PlayerCmp extends RacerSpeed {
 
   get currentState(): BasePlayerState | null {
     return this._fsm.currState;
+  }
+
+  /** Whether the racer has reached the pool. The others get a time above `LATE_SECONDS` when the race ends. */
+  get hasArrived(): boolean {
+    return this.finishTime > 0 && this.finishTime < LATE_SECONDS;
   }
 
   get isPlayer(): boolean {
@@ -217,7 +224,7 @@ export class PlayerCmp extends RacerSpeed {
     const { gameManager, roadManager } = GlobalUnit;
     this.isFinished = true;
     this.finishTime = (clock.now - gameManager.startTime) / 1000;
-    if (!isPassed) this.finishTime += 10000 + (this.moveDistance / roadManager.totalDistance) * 10;
+    if (!isPassed) this.finishTime += LATE_SECONDS + (this.moveDistance / roadManager.totalDistance) * 10;
     gameManager.PlayerEndGame(this);
   }
 
@@ -297,6 +304,8 @@ export class PlayerCmp extends RacerSpeed {
   }
 }
 
+/** Added to the time of a racer who hasn't arrived when the race ends, so that he comes after all who have. */
+const LATE_SECONDS = 10000;
 /** The clips of sliding straight on. A change between them is no other movement, so nothing is faded. */
 const SWIMMING: string[] = [Resdefine.anim_move, Resdefine.anim_speedup];
 

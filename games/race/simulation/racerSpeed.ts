@@ -18,24 +18,28 @@ export class RacerSpeed extends WKBehaviour<Node3D> {
 
   /** The speed of the last step. */
   moveSpeed = 0;
-  /** The override, and the seconds that are left of it. */
+  /** The speed of the override. */
   targetSpeed = 0;
+  /** The seconds that are left of the override. */
   speedScaleTime = 0;
   /** The override makes the racer faster. */
   isSpeedUp = false;
   /** Blocks don't slow the racer, and racers that it touches are thrown off the slide. */
   isSuperSpeedUp = false;
-  /** What is left of a long boost. It outlasts other overrides. */
+  /** The seconds that are left of a long boost, which outlasts other overrides. */
   curSpeedUpTime = 0;
-  /** The row for the place. */
+  /** The row of `RankSpeedConfig` for the racer's place. */
   rankSpeed: RankSpeedRow | null = null;
 
+  /** The lane speed at the bottom of the channel. */
   private _moveCenterSpeed: number = GameConst.roadMoveSpeedCenter;
+  /** The lane speed at the edge of the channel. */
   private _moveBoaderSpeed: number = GameConst.roadMoveSpeedBoarder;
   private readonly _changeSpeed = 10;
   private _currentSpeed: number | null = null;
-  /** The speed when the race ended, and the time that is left to brake. */
+  /** The speed with which the racer began to brake. */
   private _cacheSpeed = 0;
+  /** The seconds that are left to brake. */
   private _endTime = 0;
 
   /** Replaces whatever override there is. */

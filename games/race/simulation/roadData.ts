@@ -19,7 +19,7 @@ export class RoadData {
     const { keys, pos_x, pos_y, pos_z, rot_x, rot_y, rot_z, rot_w } = path;
     const road = new RoadData(path.totalDistance);
     for (let i = 0; i < keys.length; i += 1) {
-      const position = new Vector3(-pos_x[i], pos_y[i] + CENTER_HEIGHT_METRES, pos_z[i]);
+      const position = new Vector3(-pos_x[i], pos_y[i] + CENTER_HEIGHT_METRES, pos_z[i]); // the file is mirrored in x
       road.SetKey(keys[i], position, [rot_x[i], rot_y[i], rot_z[i], rot_w[i]]);
     }
     return road;
@@ -50,7 +50,7 @@ export class RoadData {
     return index;
   }
 
-  /** The angle and the distance of a landing point that lies near `progress`. */
+  /** Returns the angle and the distance of a landing point that lies near `progress`. */
   locate(pos: Vector3, progress: number, searchIndex: number): [number, number] {
     const nearest = this.nearestProgress(pos, progress, searchIndex);
     const rotation = this.GetRot(nearest, searchIndex);
@@ -61,7 +61,7 @@ export class RoadData {
     return [MathEx.Clamp(angle, -limit, limit), this.totalDistance * nearest];
   }
 
-  /** Tries the stretch around `progress` in small steps. */
+  /** Finds the place that is nearest to a point, by small steps on the stretch around `progress`. */
   private nearestProgress(pos: Vector3, progress: number, searchIndex: number): number {
     const end = MathEx.Clamp01(progress + SEARCH_PROGRESS);
     let nearest = MathEx.Clamp01(progress - SEARCH_PROGRESS);
@@ -76,11 +76,11 @@ export class RoadData {
   }
 }
 
-/** The path file lies this much below the centre line, and mirrored in x. */
+/** The height of the centre line above the path in the file. */
 const CENTER_HEIGHT_METRES = 1.6;
-/** From the centre line to a racer at the bottom of the channel. */
+/** The way from the centre line to a racer at the bottom of the channel. */
 const RACER_OFFSET_METRES = new Vector3(0, -1.7, 0);
-/** Nobody lands right at the edge. */
+/** The least angle between a landing place and the edge of the channel. */
 const LANDING_MARGIN_DEGREES = 5;
 /** How much of the slide on either side of the touched collider is searched for the landing place. */
 const SEARCH_PROGRESS = 0.05;
@@ -91,7 +91,7 @@ const FARTHEST_SQUARE_METRES = 9999;
 export interface PathFile {
   keys: number[];
   totalDistance: number;
-  /** Pairs: where a leap pays, and to which side, 1 for the left. */
+  /** Pairs of numbers: where a leap to a later part of the slide succeeds, and to which side, 1 for the left. */
   leaps?: number[];
   pos_x: number[];
   pos_y: number[];

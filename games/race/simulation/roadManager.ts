@@ -90,7 +90,7 @@ export class RoadManager extends MapChoice {
     return this.roadData.locate(pos, progress, searchIndex);
   }
 
-  /** Whether the slide is broken there. */
+  /** Whether the slide is broken at that distance. */
   CheckIsBroken(distance: number): boolean {
     const { map_broken } = this.roadConifg;
     for (let i = 0; i < map_broken.length; i += 2) {
@@ -178,5 +178,5 @@ function setCollisionGroup(node: Node3D, group: string): void {
 }
 
 const NO_GROUND_HEIGHT_METRES = -100;
-/** The places along the slide at which the best-known stretch is looked for. */
+/** The number of steps along the slide in which the best-known stretch is looked for. */
 const HIGHLIGHT_STEPS = 200;

@@ -2,7 +2,7 @@ import { Box3, type Camera, Model, type Node3D, type Point3D, Vector3 } from '#e
 import { GlobalUnit } from '../framework/globalUnit';
 import { MathEx } from '../framework/mathEx';
 
-/** Scenery has no colliders. So what a flyer or the camera would get into fades out before. */
+/** Fades out scenery that a flyer or the camera would get into, since it has no colliders. */
 export class SceneryFade {
   private slide: Node3D | null = null;
   private shows: Node3D[] = [];
@@ -36,10 +36,10 @@ export class SceneryFade {
 interface Piece {
   model: Model;
   box: Box3;
-  /** A ball around it in the world. */
+  /** The centre of a ball around the piece, in the world. */
   center: Vector3;
   radius: number;
-  /** How much of it is left, 0 to 1. */
+  /** The opacity of the piece, 0 to 1. */
   shown: number;
 }
 
@@ -63,7 +63,7 @@ function lookAlong(eye: Point3D, flyer: Node3D): void {
   }
 }
 
-/** What has gone stays away until the flyer has left it well behind: he may look back. */
+/** Whether the flyer is still near a piece. One that has faded out stays so as long as he is, since he may look back. */
 function isNear({ center, radius }: Piece): boolean {
   return center.distanceTo(path[FLYER_POINT]) < radius + REACH_METRES;
 }
@@ -92,7 +92,7 @@ const FADE_SECONDS = 0.25;
 const MARGIN_METRES = 1;
 /** Where the flyer will be in half a second, in his own space. */
 const AHEAD_METRES = new Vector3(0, -4, 9);
-/** No point of the path is further from the flyer. */
+/** The greatest distance of a point of `path` from the flyer. */
 const REACH_METRES = 10;
 
 const FLYER_POINT = 7;

@@ -3,11 +3,13 @@ import { files } from '#engine';
 import { runFrames } from '#testing';
 import { countdown } from '../bots/countdown';
 import { loadGame } from '../bots/headless';
+import { steerOver } from '../bots/leaps';
 import { DispatcherMrg, type GameEvents } from '../framework/dispatcherMrg';
 import { EPlayerState } from '../framework/enums';
 import { GlobalUnit } from '../framework/globalUnit';
 import type { CharactorRow } from '../framework/tables';
 import type { PlayerCmp } from './playerCmp';
+import { NO_TAKE_OFF_MS } from './states/playerStateMoveInRoad';
 
 /** A race without screens, for tests. Two racers stand on an empty slide of the first map, and nobody steers them. */
 export const race = {
@@ -38,7 +40,7 @@ export const race = {
     gameManager.PreStart();
     clearSlide();
     gameManager.StartGame();
-    gameManager.startTime -= 3000;
+    gameManager.startTime -= NO_TAKE_OFF_MS;
     const [rival] = gameManager.aiPlayers;
     race.player = GlobalUnit.mainPlayer;
     race.rival = rival;
@@ -77,8 +79,7 @@ export function runUntil(racer: PlayerCmp, state: EPlayerState, limit = 1200): v
 
 /** Steers over the rim, and waits until the free flight begins. */
 export function leap(racer: PlayerCmp, distance: number, side: number): void {
-  place(racer, distance, 38 * side);
-  racer.degree = 50 * side;
+  steerOver(racer, distance, side);
   runUntil(racer, EPlayerState.Fly, 60);
 }
 

@@ -68,11 +68,6 @@ export async function backToLobby(tester: Tester): Promise<void> {
   await atLobby(tester);
 }
 
-/** Stored numbers; 0 for one that isn't there. */
-export function numbers(tester: Tester, ...keys: string[]): Promise<number[]> {
-  return Promise.all(keys.map(async (key) => Number(await tester.stored(key))));
-}
-
 /** Carries the player on to `rest` metres before the pool. */
 export function skipTo(tester: Tester, rest: number): Promise<void> {
   return tester.page.evaluate((way) => window.raceBot.skipTo(way), rest);

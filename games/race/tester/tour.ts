@@ -5,6 +5,7 @@ import { atLobby, backToLobby, optionsWith, rush, skipTo, startRace } from './mo
 export const tour: Tour = {
   game: 'race',
   options: optionsWith(),
+  fileErrors: ['加载的Prefab为空'],
 
   async round(tester, stop) {
     await atLobby(tester);

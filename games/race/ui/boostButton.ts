@@ -8,9 +8,9 @@ export interface Boost {
   /** Whether the player has such a boost already, from this button or from elsewhere. */
   isActive(): boolean;
   start(): void;
-  /** The seconds that are left. */
+  /** The seconds for which the boost still runs. */
   timeLeft(): number;
-  /** Ends its sound. */
+  /** Ends the boost's sound. */
   end(): void;
 }
 
@@ -19,11 +19,11 @@ export class BoostButton {
   private readonly claim = new RepeatableClaim();
   private isRunning = false;
 
-  /** `race` tells one race from the next, and is null while the player isn't racing. */
+  /** `runningSince` returns the start time of the player's race, or null while he isn't racing. */
   constructor(
     private readonly button: Picture,
     private readonly boost: Boost,
-    private readonly race: () => unknown,
+    private readonly runningSince: () => number | null,
   ) {
     this.mark.addScript(fast_videoAd_icon);
     button.on('click', this, this.press);
@@ -44,10 +44,10 @@ export class BoostButton {
   }
 
   private press(): void {
-    const race = this.race();
-    if (race === null || this.boost.isActive()) return;
+    const start = this.runningSince();
+    if (start === null || this.boost.isActive()) return;
     this.claim.watchVideo(() => {
-      if (this.race() === race) this.run(); // a late video must not boost the next race
+      if (this.runningSince() === start) this.run(); // a late video must not boost the next race
     });
   }
 

@@ -6,8 +6,9 @@ import { type Box, classes, onStageResize, Script, stage } from '#engine';
  */
 export class FitScreen extends Script<Box> {
   declare owner: Box;
-  /** What stays free above and below, in stage units. */
+  /** The height that stays free above the box, in stage units. */
   top = 30;
+  /** The height that stays free below the box, in stage units. */
   bottom = BANNER_HEIGHT;
 
   onAwake(): void {
@@ -25,5 +26,5 @@ export class FitScreen extends Script<Box> {
 }
 classes.register('FitScreen', FitScreen);
 
-/** What the host's banner covers at most, and a little air. */
+/** The height that the host's banner covers at most, and some space above it. */
 const BANNER_HEIGHT = 128;

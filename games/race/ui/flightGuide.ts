@@ -4,16 +4,16 @@ import { MathEx } from '../framework/mathEx';
 import type { UI_FightLayout } from '../layouts';
 import { showSwipe } from './swipe';
 
-/** Shows the player how to fly back to the slide: a row of chevrons points to the target, and a hand shows to which side to swipe. */
+/** Shows the player how to fly back to the slide, by a row of chevrons to the target and a hand that swipes to its side. */
 export class FlightGuide {
   /** The time since the flight went off course. */
   private offCourseMs = 0;
-  /** The finger has moved since then. */
+  /** The player has steered since the flight went off course. */
   private hasSteered = false;
 
   constructor(private readonly hud: UI_FightLayout) {}
 
-  /** The player's finger has moved; at first still from what brought him into the air. */
+  /** The player's finger has moved. At first, that is still the move that has thrown him off the slide. */
   steer(): void {
     if (this.offCourseMs > FOLLOW_THROUGH_MS) this.hasSteered = true;
   }
@@ -37,7 +37,7 @@ export class FlightGuide {
     this.hud.way.visible = this.hud.text_way.visible = this.hud.flight.visible = false;
   }
 
-  /** The chevrons light up one after the other. A target beside the picture is named at its edge. */
+  /** Lays the chevrons from the swimmer towards the target. The name of a target outside the picture stands at its edge. */
   private pointTo(goal: StagePoint, { x, y }: StagePoint): void {
     const { way, text_way } = this.hud;
     const side = goal.depth < 0 ? -1 : 1; // what lies behind the camera is seen mirrored
@@ -64,15 +64,18 @@ export class FlightGuide {
 }
 
 const FOLLOW_THROUGH_MS = 400;
-/** The way from the swimmer to the first chevron, between two of them, and from the last one to the target. */
+/** The distance from the swimmer to the first chevron. */
 const FIRST_CHEVRON = 105;
 const CHEVRON_GAP = 60;
+/** The least distance from the last chevron to the target. */
 const TARGET_ROOM = 50;
-/** The target's word is this far above it, and its middle this far from the sides of the screen at least. */
+/** How far above the target its name stands. */
 const LABEL_ABOVE = 84;
+/** The least distance from the middle of the target's name to the sides of the screen. */
 const LABEL_MARGIN = 100;
-/** The word keeps this far from the top and the bottom of the screen, so that it covers neither place nor boosts. */
+/** The least distance of the target's name from the top of the screen, where the player's place stands. */
 const BELOW_PLACE = 240;
+/** The least distance of the target's name from the bottom of the screen, where the boosts are. */
 const ABOVE_BUTTONS = 530;
 
 const swimmer: StagePoint = { x: 0, y: 0, depth: 0 };

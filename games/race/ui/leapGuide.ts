@@ -10,9 +10,9 @@ export class LeapGuide {
   /** The player has leapt at a sign since the page was opened. */
   private hasLeapt = false;
   private lessonMs = 0;
-  /** How long he has been steering towards a sign without getting over the rim. */
+  /** How long the player has been steering towards a sign without getting over the rim. */
   private hesitationMs = 0;
-  /** The sign at which he was last told that it takes a flick. */
+  /** The sign at which the player was last told that it takes a flick. */
   private toldAt: Leap | undefined;
 
   constructor(private readonly hud: UI_FightLayout) {}

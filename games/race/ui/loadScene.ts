@@ -1,4 +1,4 @@
-import { classes, loadBareLayout, preload } from '#engine';
+import { classes, clock, loadBareLayout, preload } from '#engine';
 import { PlatformT, startSdk } from '#sdk';
 import { ConfigManager } from '../framework/configManager';
 import { GlobalUnit } from '../framework/globalUnit';
@@ -16,13 +16,12 @@ classes.register('ui.LoadSceneUI', LoadSceneUI);
 /** The first screen: loads the tables, the profile and the lobby, starts the SDK, and opens the main scene. */
 export class LoadScene extends LoadSceneUI {
   private fullWidth = 0;
-  /** How much of the start-up files and of the lobby's screen has been loaded, 0 to 1. */
-  private filesPart = 0;
-  private scenePart = 0;
+  /** How much of the start-up files and of the main scene has been loaded, 0 to 1. */
+  private readonly loaded = { files: 0, scene: 0 };
 
   override onOpened(): void {
     this.fullWidth = this.owner.bar.width;
-    this.showProgress();
+    this.showProgress({});
     for (const table of TABLES) ConfigManager.AddConfig(table);
     void ConfigManager.StartLoad(() => this.onTablesLoaded());
   }
@@ -32,25 +31,32 @@ export class LoadScene extends LoadSceneUI {
     const files = startUpFiles();
     await startSdk({ sameNoticeEverywhere: true });
     VessikSdk.showFastISBN(this.owner);
-    const onProgress = (part: number) => {
-      this.filesPart = part;
-      this.showProgress();
-    };
-    WKUtils.DownLoadFiles(files, () => void this.openMainScene(), onProgress);
+    const onComplete = () => void this.loadMainScene();
+    WKUtils.DownLoadFiles(files, onComplete, (part) => this.showProgress({ files: part }));
   }
 
-  /** The pictures of a race's screens come behind the lobby; matchmaking waits for them. */
-  private async openMainScene(): Promise<void> {
+  /** Loads the scene's layout and the lobby. The pictures of a race's screens come later; matchmaking waits for them. */
+  private async loadMainScene(): Promise<void> {
+    await this.barDrawn();
     GlobalUnit.gameManager.CreateMainScene(true);
-    await preload({ layouts: [layouts.UI_Main] });
-    this.scenePart = 1;
-    this.showProgress();
+    await preload({
+      files: [layouts.MainScene],
+      layouts: [layouts.UI_Main],
+      progress: (part) => this.showProgress({ scene: part }),
+    });
     PlatformT.readHallSettings(applyHallSettings);
+    await this.barDrawn();
     void openScene('MainScene.scene', loadBareLayout);
   }
 
-  private showProgress(): void {
-    const progress = (this.filesPart + this.scenePart) / 2;
+  /** Building a scene blocks the page, so the bar has to be drawn before. */
+  private barDrawn(): Promise<void> {
+    return new Promise((resolve) => clock.onceFrames(2, this, resolve));
+  }
+
+  private showProgress(change: Partial<typeof this.loaded>): void {
+    const { files, scene } = Object.assign(this.loaded, change);
+    const progress = (files + scene) / 2;
     this.owner.bar.width = this.fullWidth * progress;
     this.owner.percentTxt.text = `${Math.floor(progress * 100)}%`;
   }

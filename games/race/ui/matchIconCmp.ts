@@ -1,23 +1,33 @@
-import { createLayout } from '#engine';
+import { createLayout, type Picture } from '#engine';
 import { WKUI } from '../framework/wkUI';
 import { layouts, type MatchHeadLayout } from '../layouts';
 
 /** A place of matchmaking: a head, or a spinner until there is one. */
 export class MatchIconCmp extends WKUI<MatchHeadLayout> {
+  get img_bg(): MatchHeadLayout {
+    return this.owner;
+  }
+  get img_icon(): Picture {
+    return this.owner.head_icon;
+  }
+  get img_load(): Picture {
+    return this.owner.load_icon;
+  }
+
   GenNew(): MatchIconCmp {
     return createLayout(layouts.MatchHead).getScript(MatchIconCmp) as MatchIconCmp;
   }
 
   SetImg(url: string, isSelf = false): void {
     this.owner.text_self.visible = isSelf;
-    this.owner.head_icon.picture = url;
-    this.owner.load_icon.visible = false;
+    this.img_icon.picture = url;
+    this.img_load.visible = false;
     this.owner.aniHead.play();
   }
 
   ClearImg(): void {
-    this.owner.head_icon.picture = null;
-    this.owner.load_icon.visible = true;
+    this.img_icon.picture = null;
+    this.img_load.visible = true;
   }
 
   SetPos(x: number, y: number): void {
@@ -26,7 +36,6 @@ export class MatchIconCmp extends WKUI<MatchHeadLayout> {
   }
 
   override _OnUpdate(): void {
-    const { load_icon } = this.owner;
-    if (load_icon.visible) load_icon.rotation += 1;
+    if (this.img_load.visible) this.img_load.rotation += 1;
   }
 }

@@ -59,7 +59,7 @@ export class Turntable {
     this.animator?.play(Resdefine.anim_say_hello);
   }
 
-  /** A new owner: the swimmer hops for joy, and dances. */
+  /** Lets the swimmer hop for joy and dance, for a player who has just got the skin. */
   celebrate(): void {
     const { model } = this;
     this.animator?.play(Resdefine.anim_stand_random);
@@ -86,7 +86,7 @@ export class Turntable {
     this.lastX = stageX;
   }
 
-  /** Half a turn for a drag across the whole view. */
+  /** Turns the table, by half a turn for a drag across the whole view. */
   private drag({ stageX }: Touch): void {
     if (!this.isPressed) return;
     if (this.table) this.table.angles.y += ((stageX - this.lastX) / this.view.width) * 180;
@@ -103,7 +103,7 @@ function raise(camera: Camera): void {
   camera.shift = Math.min(0, (stage.height - WORDS_HEIGHT) / stage.height - FEET_HEIGHT_PART);
 }
 
-/** The time up, and the time down again. */
+/** The time in which a hop goes up, and also that in which it comes down. */
 const HOP_MS = 170;
 /** How far above the screen's lower edge the words begin. */
 const WORDS_HEIGHT = 625;

@@ -1,9 +1,10 @@
 import { clock, pop } from '#engine';
-import { Claim, FastDelayDisplay, RewardCheckBox } from '#sdk';
+import { Claim, FastDelayDisplay, type RewardCheckBox } from '#sdk';
 import { GlobalUnit } from '../framework/globalUnit';
 import { WKUI } from '../framework/wkUI';
 import type { UI_DeadLayout } from '../layouts';
-import { wayPercent } from './finishTime';
+import { createRewardChoice } from './rewardChoice';
+import { wayPercent } from './wayPercent';
 
 /**
  * The offer after a drop-out: back into the race for a revive card or a video, within nine seconds. The race goes on and may
@@ -12,16 +13,15 @@ import { wayPercent } from './finishTime';
 export class UI_Dead extends WKUI<UI_DeadLayout> {
   /** Milliseconds from one count to the next. */
   private readonly _perCount = 1000;
-  /** Seconds left. */
+  /** The seconds in which the player can still accept. */
   private _countDown = COUNTDOWN_SECONDS;
   private claim = new Claim();
   private choice!: RewardCheckBox;
 
   onAwake(): void {
     GlobalUnit.uiRoot.ui_dead = this;
-    const { btn_reborn_card, btn_reborn_ad, checkBox, btn_lingqu, btn_nothank } = this.owner;
-    const nodes = { checkBox, checkMark: checkBox.checkMark, video: btn_lingqu, plain: btn_nothank };
-    this.choice = new RewardCheckBox(nodes, 'plain');
+    const { btn_reborn_card, btn_reborn_ad, btn_lingqu, btn_nothank } = this.owner;
+    this.choice = createRewardChoice(this.owner);
     btn_reborn_card.on('click', this, this.useCard);
     for (const button of [btn_reborn_ad, btn_lingqu]) button.on('click', this, this.watchVideo);
     btn_nothank.on('click', this, this.refuse);
@@ -47,7 +47,7 @@ export class UI_Dead extends WKUI<UI_DeadLayout> {
     this.claim.lapse(); // a video that ends later must not put the player back into a race that is over for him
   }
 
-  /** With a card there is no need of a video. */
+  /** Shows the button for a revive card, or without one the buttons for a video. */
   private offer(hasCard: boolean): void {
     const { btn_reborn_card, btn_reborn_ad, btn_lingqu, btn_nothank, checkBox } = this.owner;
     btn_reborn_card.visible = hasCard;
@@ -61,7 +61,7 @@ export class UI_Dead extends WKUI<UI_DeadLayout> {
     new FastDelayDisplay(btn_nothank);
   }
 
-  /** The time stands still while a video is out. */
+  /** Counts a second down, unless a video is out. */
   private readonly tick = (): void => {
     clock.once(this._perCount, this, this.tick);
     if (this.claim.isVideoOut) return;

@@ -9,9 +9,11 @@ import { WKUI } from '../framework/wkUI';
 import type { UI_EndLayout } from '../layouts';
 import { Celebration } from './celebration';
 import { cupsFor } from './cupsFor';
-import { finishTimeText, isFinishTime, wayPercent } from './finishTime';
+import { type Ending, showEnding } from './endings';
+import { finishTimeText } from './finishTimeText';
 import { UIRankEndCmp } from './uiRankEndCmp';
 import { noticeOf } from './unlocks';
+import { wayPercent } from './wayPercent';
 
 /** The results of a race: won or lost, time, coins and cups. They are worked out when the screen opens, once a race. */
 export class UI_End extends WKUI<UI_EndLayout> {
@@ -76,32 +78,32 @@ export class UI_End extends WKUI<UI_EndLayout> {
     return !this._isRedWin;
   }
 
-  private showHead(): void {
-    const { owner, _isDead, _isWin } = this;
-    const { isSigleModel, blueTeam, redTeam } = GlobalUnit.gameManager;
-    const hasPlace = isSigleModel && !_isDead;
-    owner.img_win_title.visible = owner.lightRank.visible = owner.text_title.visible = hasPlace;
-    owner.text_way.visible = owner.text_cheer.visible = _isDead;
-    owner.text_way.text = `你滑完了${wayPercent()}%`;
-    owner.text_title.text = `第${Math.round(GlobalUnit.mainPlayer.rankCount)}名`;
-    const hasArrived = isFinishTime(GlobalUnit.mainPlayer.finishTime);
-    const isInPool = !_isDead && hasArrived;
-    const isChampion = hasPlace && hasArrived && GlobalUnit.mainPlayer.rankCount === 1;
-    owner.img_win_title.picture = isChampion ? 'end/champion.png' : hasArrived ? 'end/win_title.png' : 'end/late.png';
-    this.arrange(isInPool, isChampion);
-    owner.img_dead_title.visible = _isDead && MatterManager.inst.isReady && MatterManager.canShow;
-    owner.img_win_blue.visible = owner.lightWin.visible = !isSigleModel && _isWin;
-    owner.img_win_red.visible = owner.lightfail.visible = !_isWin;
-    owner.img_win_red.picture = _isDead || isSigleModel ? 'end/out.png' : 'end/win_red.png';
-    owner.container_team.visible = !isSigleModel && !_isDead;
-    owner.text_blue.text = Math.round(blueTeam);
-    owner.text_red.text = Math.round(redTeam);
+  private get ending(): Ending {
+    const { isSigleModel } = GlobalUnit.gameManager;
+    const { hasArrived, rankCount } = GlobalUnit.mainPlayer;
+    if (this._isDead) return 'out';
+    if (!isSigleModel) return this._isWin ? 'teamWon' : 'teamLost';
+    if (!hasArrived) return 'late';
+    return rankCount === 1 ? 'champion' : 'arrived';
   }
 
-  /** A player who has arrived is seen between title and board, floating in the pool. A champion has trophy and crowd beside him. */
+  private showHead(): void {
+    const { owner, ending, _isDead } = this;
+    const { blueTeam, redTeam } = GlobalUnit.gameManager;
+    const { hasArrived, rankCount } = GlobalUnit.mainPlayer;
+    showEnding(owner, ending);
+    owner.img_dead_title.visible = _isDead && MatterManager.inst.isReady && MatterManager.canShow;
+    owner.text_way.text = `你滑完了${wayPercent()}%`;
+    owner.text_title.text = `第${Math.round(rankCount)}名`;
+    owner.text_blue.text = Math.round(blueTeam);
+    owner.text_red.text = Math.round(redTeam);
+    this.arrange(hasArrived && !_isDead, ending === 'champion');
+  }
+
+  /** Leaves room for a player who floats in the pool, between title and board, and for a champion's trophy and crowd. */
   private arrange(isInPool: boolean, isChampion: boolean): void {
     const { text_title, partTime, partCoins, shade } = this.owner;
-    text_title.set(isChampion ? LABEL_ON_TROPHY : isInPool ? LABEL_BESIDE_SWIMMER : LABEL_BELOW_TITLE);
+    text_title.set(PLACE_LABEL[isChampion ? 'onTrophy' : isInPool ? 'besideSwimmer' : 'belowTitle']);
     partTime.y = isInPool ? 546 : 0;
     partCoins.y = isInPool ? 6 : 0;
     partCoins.x = isInPool ? 225 : 0;
@@ -130,9 +132,9 @@ export class UI_End extends WKUI<UI_EndLayout> {
   private showTime(): void {
     const { text_newscore } = this.owner;
     const { dataManager, mainPlayer, roadManager } = GlobalUnit;
-    const { finishTime } = mainPlayer;
+    const { finishTime, hasArrived } = mainPlayer;
     const map = roadManager.roadConifg.scene_key;
-    text_newscore.visible = !this._isDead && isFinishTime(finishTime);
+    text_newscore.visible = !this._isDead && hasArrived;
     if (this._isDead) return;
     const time = finishTimeText(finishTime);
     const isRecord = finishTime < dataManager.GetFastScore(map);
@@ -181,7 +183,9 @@ export class UI_End extends WKUI<UI_EndLayout> {
   }
 }
 
-/** The place of the label with the player's place: below the title, beside the swimmer in the pool, or on the trophy. */
-const LABEL_BELOW_TITLE = { x: 375, y: 266, size: 92 };
-const LABEL_BESIDE_SWIMMER = { x: 130, y: 410, size: 66 };
-const LABEL_ON_TROPHY = { x: 112, y: 488, size: 44 };
+/** Where the results show the player's place. */
+const PLACE_LABEL = {
+  belowTitle: { x: 375, y: 266, size: 92 },
+  besideSwimmer: { x: 130, y: 410, size: 66 },
+  onTrophy: { x: 112, y: 488, size: 44 },
+};

@@ -15,19 +15,22 @@ export class UI_EndRank extends WKUI<UI_EndRankLayout> {
   /** The height of a row. */
   private readonly ysize = 86;
 
-  /** Finishers of a single race, of the player's team, and of the other one. */
+  /** The finishers of a single race. */
   private _cachePlayerCmp: PlayerCmp[] = [];
+  /** The finishers of the player's team. */
   private _cacheBluePlayers: PlayerCmp[] = [];
+  /** The finishers of the other team. */
   private _cacheRedPlayers: PlayerCmp[] = [];
   /** The rows of a team race: six of the player's team, six of the other. */
   private _itemList: UIRankCmp[] = [];
   private _multiStartY: number[] = [];
-  /** Rows of each team that have come in. */
+  /** How many rows of the player's team have come in. */
   private _currentBlueIndex = 0;
+  /** How many rows of the other team have come in. */
   private _currentRedIndex = 0;
   /** Seconds until the next row may come in. */
   private _waitTime = 0;
-  /** The list holds all twelve. */
+  /** Whether the list holds all twelve racers. */
   private dataupdated = false;
   /** How many rows the list has. */
   private listed = 0;
@@ -41,14 +44,14 @@ export class UI_EndRank extends WKUI<UI_EndRankLayout> {
     this.visible = false;
   }
 
-  /** A new race begins. */
+  /** Forgets the finishers of the last race. */
   ClearData(): void {
     this._cachePlayerCmp = [];
     this._cacheBluePlayers = [];
     this._cacheRedPlayers = [];
   }
 
-  /** Takes the next finisher. */
+  /** Adds the next finisher. */
   PushData(racer: PlayerCmp): void {
     const { gameManager, mainPlayer } = GlobalUnit;
     if (gameManager.isSigleModel) this._cachePlayerCmp.push(racer);
@@ -91,7 +94,7 @@ export class UI_EndRank extends WKUI<UI_EndRankLayout> {
     else this.updateTeams();
   }
 
-  /** The ranking may learn only now that the player has arrived, so his place is written again with each finisher. */
+  /** Called again with each finisher, since the ranking may learn of the player's arrival after this screen has opened. */
   private showPlace(): void {
     this.owner.text_title.text = `你获得了第${Math.round(GlobalUnit.mainPlayer.rankCount)}名`;
   }

@@ -25,7 +25,7 @@ export class UI_Fight extends WKUI<UI_FightLayout> {
   private _maxProgressWidth = 0;
   /** Milliseconds for which the bonus is still shown. */
   private _showTime = 0;
-  /** Seconds of the end countdown. */
+  /** The seconds that are left of the end countdown. */
   private _remainTime = 0;
   private shownRank = 0;
   private coins!: CoinFlight;
@@ -97,7 +97,7 @@ export class UI_Fight extends WKUI<UI_FightLayout> {
     });
   }
 
-  /** The bonus for throwing an opponent off the slide. */
+  /** Pays and shows the bonus for throwing an opponent off the slide. */
   ShowHint(count: number): void {
     const { img_hint, text_coin } = this.owner;
     text_coin.text = Math.round(count);
@@ -157,7 +157,7 @@ export class UI_Fight extends WKUI<UI_FightLayout> {
 
   // Steering
 
-  /** The finger steers wherever it goes. Another one presses buttons meanwhile: steering, it would fling the racer off. */
+  /** The first finger steers, wherever it goes. Another one only presses buttons, or it would fling the racer off. */
   private onDown(touch: Touch): void {
     if (this._isPressed) return;
     touch.capture(this.owner.click_bg);
@@ -182,7 +182,7 @@ export class UI_Fight extends WKUI<UI_FightLayout> {
     if (GlobalUnit.mainPlayer) GlobalUnit.mainPlayer.isPressed = false;
   }
 
-  /** How to steer, in the first race of each day. */
+  /** Shows how to steer, in the first race of each day. */
   private showGuide(): void {
     const { img_guide, aniGuide } = this.owner;
     const { dataManager } = GlobalUnit;
@@ -222,7 +222,7 @@ export class UI_Fight extends WKUI<UI_FightLayout> {
     img_red.visible = !img_blue.visible;
   }
 
-  /** What the bar leaves free on the right for a racer's progress. */
+  /** The width that a racer's progress leaves free at the right end of the bar. */
   private marginOf({ moveDistance }: PlayerCmp): number {
     return this._maxProgressWidth * MathEx.Clamp01(1 - moveDistance / GlobalUnit.roadManager.totalDistance);
   }
@@ -246,7 +246,7 @@ export class UI_Fight extends WKUI<UI_FightLayout> {
         timeLeft: () => GlobalUnit.MagnetManager.countDownTime,
         end: () => GlobalUnit.audioManager.StopSound(Resdefine.audio_magnet),
       },
-      this.race,
+      this.runningSince,
     );
   }
 
@@ -260,11 +260,12 @@ export class UI_Fight extends WKUI<UI_FightLayout> {
         timeLeft: () => GlobalUnit.mainPlayer.curSpeedUpTime,
         end: stopSpeedUpSound,
       },
-      this.race,
+      this.runningSince,
     );
   }
 
-  private readonly race = (): number | null => {
+  /** The start time of the race that the player is in, or null. It tells one race from the next. */
+  private readonly runningSince = (): number | null => {
     const { gameManager, mainPlayer } = GlobalUnit;
     return this.visible && !gameManager.isEnd && !mainPlayer.isFinished ? gameManager.startTime : null;
   };

@@ -1,4 +1,4 @@
-import { Box, clock, onStageResize, stage } from '#engine';
+import { Box, clock, onStageResize, type Picture, stage } from '#engine';
 import { DispatcherMrg } from '../framework/dispatcherMrg';
 import { GlobalUnit } from '../framework/globalUnit';
 import { MatterManager } from '../framework/matterManager';
@@ -23,6 +23,9 @@ export class UI_Main extends WKUI<UI_MainLayout> {
   rebornTip!: UIRebornCardTipCmp;
   private coins!: CoinBurst;
 
+  get img_coin(): Picture {
+    return this.owner.img_coin;
+  }
   get btn_map(): Box {
     return this.owner.img_btn_map;
   }
@@ -32,14 +35,14 @@ export class UI_Main extends WKUI<UI_MainLayout> {
 
   onAwake(): void {
     GlobalUnit.uiRoot.ui_main = this;
-    const { progress_rank, img_reborn_bg, img_coin, text_coin } = this.owner;
+    const { progress_rank, img_reborn_bg, text_coin } = this.owner;
     this.rankView = progress_rank.getScript(UIRankProgressCmp) as UIRankProgressCmp;
     this.rebornTip = img_reborn_bg.getScript(UIRebornCardTipCmp) as UIRebornCardTipCmp;
     this.rebornTip.Init();
     this.wire();
     this.decorate();
     this.visible = false;
-    this.coins = new CoinBurst(this.owner, img_coin, text_coin);
+    this.coins = new CoinBurst(this.owner, this.img_coin, text_coin);
     this.checkSign();
     this.showAgeRating();
   }
@@ -68,7 +71,7 @@ export class UI_Main extends WKUI<UI_MainLayout> {
     this.visible = true;
   }
 
-  /** The sign-in button goes after the last gift; its dot shows that one waits. */
+  /** Shows by a dot on the sign-in button that a gift waits, and hides the button after the last one. */
   checkSign(): void {
     const { isGetSignReward, curSignDay } = GlobalUnit.dataManager;
     this.owner.img_sign_red.visible = !isGetSignReward;
@@ -122,10 +125,10 @@ export class UI_Main extends WKUI<UI_MainLayout> {
     else GlobalUnit.gameManager.StartMatch(isSingle, null);
   }
 
-  /** Promotional material has come; the lobby has no place for any. */
+  /** Runs when promotional material has come. The lobby has no place for any. */
   private _UpdateADState(): void {}
 }
 
-/** The second start button begins to gleam after the first one. */
+/** How long after the first start button the second one begins to gleam. */
 const SECOND_GLOW_MS = 1200;
 const WOBBLE_INTERVAL_MS = 2000;

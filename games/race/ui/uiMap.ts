@@ -3,7 +3,7 @@ import { MathEx } from '../framework/mathEx';
 import type { RoadRow } from '../framework/tables';
 import { WKUI } from '../framework/wkUI';
 import type { ui_mapLayout, ui_mapLayout_maplistCell } from '../layouts';
-import { finishTimeText } from './finishTime';
+import { finishTimeText } from './finishTimeText';
 
 /** The ladder of maps, the first at the bottom: which are open, the best times, and what opens the others. */
 export class UI_Map extends WKUI<ui_mapLayout> {

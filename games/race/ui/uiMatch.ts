@@ -87,7 +87,7 @@ export class UI_Match extends WKUI<ui_matchLayout> {
     });
   }
 
-  /** The others' heads, each after a while of its own. */
+  /** Shows the heads of the opponents, each after a random time. */
   private showOthers(): void {
     for (const [icon, { iconUrl }] of this.pairs()) {
       clock.once(MathEx.RandomInt(...HEAD_DELAY_MS), icon, () => {
@@ -97,7 +97,7 @@ export class UI_Match extends WKUI<ui_matchLayout> {
     }
   }
 
-  /** The player has the first place of his grid. */
+  /** The opponents with their places in the grids, where the first one is the player's. */
   private pairs(): [MatchIconCmp, PlayerReadyData][] {
     const others = GlobalUnit.gameManager.readyPlayers.filter(({ isSelf }) => !isSelf);
     const place = (racers: PlayerReadyData[], grid: UIMatchCmp, first: number) =>
@@ -121,5 +121,5 @@ function createGrid(node: Box, ...places: Parameters<UIMatchCmp['InitBaseIcons']
   return grid;
 }
 
-/** The others' heads come between these times after the screen. */
+/** The shortest and the longest time until an opponent's head is shown. */
 const HEAD_DELAY_MS = [500, 2000] as const;

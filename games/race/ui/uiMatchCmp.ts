@@ -6,7 +6,7 @@ import { MatchIconCmp } from './matchIconCmp';
 export class UIMatchCmp extends WKUI {
   /** What the places are made from. */
   sampleIcon!: MatchIconCmp;
-  /** The places, down each column. */
+  /** The places, column by column from top to bottom. */
   icons: MatchIconCmp[] = [];
 
   InitBaseIcons(columns: number, rows: number, left: number, top: number, stepX: number, stepY: number): void {

@@ -12,6 +12,10 @@ export class UINameCmp extends WKUI<NameTagLayout> {
   /** Milliseconds for which the tag is still shown, once the racer is no neighbour of the player any more. */
   private _delTime = 0;
 
+  get text_name(): NameTagLayout {
+    return this.owner;
+  }
+
   /** A new, hidden tag for a racer. */
   GenNew(racer: PlayerCmp): UINameCmp {
     const node = createLayout(layouts.NameTag).set({ text: racer.name, visible: false });
@@ -22,7 +26,7 @@ export class UINameCmp extends WKUI<NameTagLayout> {
   }
 
   SetColorHex(fill: number, stroke: number): void {
-    for (const label of [this.owner, this.owner.text_rank]) label.set({ color: fill, outlineColor: stroke });
+    for (const label of [this.text_name, this.owner.text_rank]) label.set({ color: fill, outlineColor: stroke });
   }
 
   UpdateRank(): void {

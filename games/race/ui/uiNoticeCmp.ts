@@ -10,7 +10,7 @@ export class UINoticeCmp extends WKUI<Label> {
     this.showNext();
   }
 
-  /** Also while the label is hidden. */
+  /** Changes the hint also while the label is hidden. */
   override onUpdate(): void {
     this.remaining -= clock.delta;
     if (this.remaining >= 0) return;

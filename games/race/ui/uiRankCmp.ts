@@ -3,7 +3,7 @@ import { GlobalUnit } from '../framework/globalUnit';
 import { WKUI } from '../framework/wkUI';
 import { layouts, type RankRowLayout } from '../layouts';
 import type { PlayerCmp } from '../simulation/playerCmp';
-import { finishTimeText, isFinishTime } from './finishTime';
+import { finishTimeText } from './finishTimeText';
 
 /** A row of the finish list: place, head, name, time, and bumps won or points. */
 export class UIRankCmp extends WKUI<RankRowLayout> {
@@ -56,7 +56,7 @@ export class UIRankCmp extends WKUI<RankRowLayout> {
       one.visible = one === shown;
   }
 
-  private showRacer({ rankCount, iconUrl, name, finishTime }: PlayerCmp, count: number): void {
+  private showRacer({ rankCount, iconUrl, name, finishTime, hasArrived }: PlayerCmp, count: number): void {
     const { icon_rank, usr_icon } = this;
     const { text_rank, text_name, text_time, img_kill, text_score, text_kill } = this.owner;
     const { isSigleModel } = GlobalUnit.gameManager;
@@ -67,7 +67,7 @@ export class UIRankCmp extends WKUI<RankRowLayout> {
     text_rank.text = Math.round(rankCount);
     usr_icon.picture = iconUrl;
     text_name.text = name;
-    text_time.text = isFinishTime(finishTime) ? `${finishTimeText(finishTime)}s` : '未完成';
+    text_time.text = hasArrived ? `${finishTimeText(finishTime)}s` : '未完成';
     img_kill.visible = isSigleModel;
     text_score.visible = !isSigleModel;
     text_kill.text = Math.round(count);

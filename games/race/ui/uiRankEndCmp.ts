@@ -63,7 +63,7 @@ export class UIRankEndCmp extends WKUI<RankBarLayout> {
     this.owner.text_progress.text = `${Math.round(value)}/${this._maxProgressNum}`;
   }
 
-  /** The bar is full: a new rank. */
+  /** Celebrates the new rank that a full bar means. */
   private celebrate(): void {
     const { light, img_rank } = this.owner;
     light.visible = true;

@@ -17,7 +17,7 @@ export class UIRankProgressCmp extends WKUI {
     this.fill(GlobalUnit.dataManager.GetRankProgress(cupCount));
   }
 
-  /** What the next rank brings stands beside the bar. */
+  /** Shows beside the bar what the next rank unlocks. */
   private showNext(unlock: Unlock | null | undefined): void {
     this.owner.getChild('next', Box).visible = !!unlock;
     if (!unlock) return;
@@ -25,7 +25,7 @@ export class UIRankProgressCmp extends WKUI {
     this.label('next/text_next').text = unlock.name;
   }
 
-  /** Only the part of the bar under its mask is drawn. */
+  /** Fills the bar by the width of its mask. */
   private fill(progress: number): void {
     const bar = this.owner.getChild('progress_front', Picture);
     bar.mask ??= new Box();

@@ -25,7 +25,7 @@ export class UI_RankUpgrade extends WKUI<ui_rank_upgradeLayout> {
     this.unlock(rankInfo);
   }
 
-  /** What the rank gives is seen large, with the badge at its shoulder. */
+  /** Shows what the rank gives, with the badge beside it. */
   private showGift(rank: RankRow): void {
     const { owner } = this;
     const picture = unlockOf(rank)?.picture ?? null;
@@ -52,7 +52,7 @@ function hintOf({ id, unlock_str }: RankRow): string {
   return id <= 15 ? '恭喜你解锁了新段位!' : '更多内容：敬请期待!';
 }
 
-/** Where the badge is: in the middle, or at the gift's shoulder. */
+/** The place of the badge when the rank gives nothing. */
 const BADGE_PLACE = { centerX: 0, y: 420 };
 const BADGE_PLACE_AT_GIFT = { centerX: -210, y: 300 };
 const HINT_Y = 680;

@@ -8,12 +8,13 @@ import { Switch } from './switch';
 
 /** Music, sound and vibration, which the whole hall shares. A race's pause opens it too, and goes on under it. */
 export class UI_Set extends WKUI<ui_setLayout> {
-  /** False: it was opened as the pause of a race. */
+  /** `isSet` is false when the screen is the pause of a race. */
   declare openData: { isSet: boolean };
-  /** Music, sound, vibration. */
+  /** The switches of music, sound and vibration, in this order. */
   private configArr: Switch[] = [];
-  /** The SDK's buttons for the privacy policy and the user agreement hang here. */
+  /** Holds the SDK's button for the privacy policy. */
   private xybtn1!: Box;
+  /** Holds the SDK's button for the user agreement. */
   private xybtn2!: Box;
 
   onAwake(): void {

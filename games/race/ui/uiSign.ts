@@ -1,5 +1,5 @@
 import { Confetti, clock, stage } from '#engine';
-import { Claim, FastDelayDisplay, RewardCheckBox } from '#sdk';
+import { Claim, FastDelayDisplay, type RewardCheckBox } from '#sdk';
 import { EGiftType } from '../framework/enums';
 import { GlobalUnit } from '../framework/globalUnit';
 import { Resdefine } from '../framework/resdefine';
@@ -7,6 +7,7 @@ import { SignConfig, type SignRow } from '../framework/tables';
 import { WKUI } from '../framework/wkUI';
 import type { ui_signLayout, ui_signLayout_item_listCell } from '../layouts';
 import { giftIcon, grant } from './gifts';
+import { createRewardChoice } from './rewardChoice';
 import { checkDate } from './signDays';
 
 /**
@@ -17,16 +18,15 @@ export class UI_SIgn extends WKUI<ui_signLayout> {
   override sortOrder = 2;
   declare openData: { onClosed(): void } | null;
   private choice!: RewardCheckBox;
-  /** The extra gift: for each video that is watched. */
+  /** The extra gift of this opening, which a video pays for. */
   private claim = new Claim();
   private confetti!: Confetti;
   /** Coins were claimed: they fly to the lobby's counter when the screen closes. */
   private hasCoins = false;
 
   onAwake(): void {
-    const { item_list, btn_get, btn_get_add, btn_Close, btn_No, checkBox, btn_lingqu, btn_nothank } = this.owner;
-    const nodes = { checkBox, checkMark: checkBox.checkMark, video: btn_lingqu, plain: btn_nothank };
-    this.choice = new RewardCheckBox(nodes, 'plain');
+    const { item_list, btn_get, btn_get_add, btn_Close, btn_No, btn_lingqu, btn_nothank } = this.owner;
+    this.choice = createRewardChoice(this.owner);
     this.confetti = this.owner.addScript(Confetti);
     item_list.draw = (cell, index) => this.drawDay(cell, SignConfig.dataList[index]);
     btn_get.on('click', this, this.claimGift);
@@ -143,7 +143,7 @@ const GIFT_PLACES: Record<number, Place> = {
   [EGiftType.RebornCard]: { x: 5, y: 36, width: 137, height: 104 },
 };
 
-/** The same for the extra gift, in its panel. */
+/** Where the extra gift is shown in its panel, by its kind. */
 const EXTRA_PLACES: Record<number, Place> = {
   [EGiftType.Coin]: { x: 313, y: 468, width: 130, height: 130 },
   [EGiftType.Skin]: { x: 222, y: 395, width: 300, height: 300 },

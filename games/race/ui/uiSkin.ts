@@ -115,7 +115,7 @@ export class UI_Skin extends WKUI<ui_skinLayout> {
     const { img_unlock, img_coin_unlock, btn_watchad, btn_sign, text_unlock_coin, adTxt } = this.owner;
     const { dataManager } = GlobalUnit;
     const isOwned = dataManager.IsSkinUnlocked(id);
-    if (!isOwned && !EUnlockType[unlock_type]) {
+    if (!isOwned && (unlock_type === EUnlockType.Default || !EUnlockType[unlock_type])) {
       console.error('未处理的类型', this._selectConfig);
       return;
     }

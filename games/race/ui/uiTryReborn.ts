@@ -7,7 +7,7 @@ export class UI_TryReborn extends VideoOffer<ui_try_rebornLayout> {
   override sortOrder = 2;
   /** `isStart`: the race begins when the offer closes. */
   declare openData: { isSingle: boolean; isStart: boolean };
-  /** Cards for a video. */
+  /** The number of cards that a video brings. */
   showNum = 1;
 
   override onAwake(): void {

@@ -1,27 +1,22 @@
 import type { Box, Picture, Timeline } from '#engine';
-import { Claim, FastDelayDisplay, RewardCheckBox } from '#sdk';
+import { Claim, FastDelayDisplay, type RewardCheckBox } from '#sdk';
 import { WKUI } from '../framework/wkUI';
-import type { CheckBoxLayout } from '../layouts';
+import { createRewardChoice, type RewardChoiceLayout } from './rewardChoice';
 
-interface VideoOfferLayout extends Box {
-  checkBox: CheckBoxLayout;
-  /** Claims for a video. */
-  btn_lingqu: Picture;
-  btn_nothank: Picture;
+interface VideoOfferLayout extends Box, RewardChoiceLayout {
   btn_close: Picture;
   aniOpen: Timeline;
 }
 
 /** A pop-up that offers something for a video. Subclasses wire their own button for it to `watchVideo`. */
 export abstract class VideoOffer<Layout extends VideoOfferLayout> extends WKUI<Layout> {
-  /** What one opening may bring: once. */
+  /** The reward of this opening, which is paid once. */
   protected claim = new Claim();
   private choice!: RewardCheckBox;
 
   onAwake(): void {
-    const { checkBox, btn_lingqu, btn_close, btn_nothank } = this.owner;
-    const nodes = { checkBox, checkMark: checkBox.checkMark, video: btn_lingqu, plain: btn_nothank };
-    this.choice = new RewardCheckBox(nodes, 'plain');
+    const { btn_lingqu, btn_close, btn_nothank } = this.owner;
+    this.choice = createRewardChoice(this.owner);
     btn_lingqu.on('click', this, this.watchVideo);
     for (const button of [btn_close, btn_nothank]) button.on('click', this, this.decline);
   }

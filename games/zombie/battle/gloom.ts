@@ -44,6 +44,6 @@ export class Gloom {
   }
 }
 
-/** What is left of red, green and blue in the dusk. */
+/** The parts of red, green and blue light that the dusk leaves. */
 const LIGHT_LEFT_PARTS = [0.44, 0.2, 0.36];
 const FADE_MS = 900;

@@ -15,9 +15,9 @@ export interface Outcome {
   idle: number;
   /** How many living zombies there were on average in the beginning, the middle and the end of the time in which they come. */
   crowds: [number, number, number];
-  /** The fewest seconds before the arrival of the next zombie, in the last third of the battle. */
+  /** The fewest seconds until a zombie would have reached the player, in the last third of the battle. */
   margin: number;
-  /** How near one came in that time, in metres. */
+  /** The least distance of a zombie in the last third of the battle, in metres. */
   nearest: number;
   bullets: number;
 }

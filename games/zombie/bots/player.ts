@@ -13,8 +13,8 @@ export interface Skill {
 }
 
 /**
- * The careless player is one of the slowest tenth, and has half an eye on something else: he takes one and a half times as long
- * as an average one, and errs as much more.
+ * The careless player is one of the slowest tenth, and is distracted: he takes one and a half times as long as an average one,
+ * and errs as much more.
  */
 export const SKILLS = {
   perfect: { reaction: 7, hand: 40, tremor: 3, heads: 1 },
@@ -50,7 +50,7 @@ export class Player {
     return this.towards(x + this.error.x, y + this.error.y);
   }
 
-  /** Like `move`, when nobody is there: back to where the crosshair was at first. */
+  /** How far his finger goes in this frame when there is no zombie: back to where the crosshair was at first. */
   rest(): Point {
     const { width, height } = this.crosshair.parent as Box;
     return this.towards(width / 2, 0.44 * height, CALM_STEP_PART);
@@ -99,18 +99,19 @@ function distanceOf({ position }: Node3D): number {
 }
 
 /**
- * The part of the way to his mark that his finger goes in a frame: under fire, and when nobody is there. The crosshair goes
- * further than the finger, and follows a frame later.
+ * The part of the way to his mark that a player's finger goes in a frame. It isn't all, since the crosshair goes further than
+ * the finger, and follows a frame later.
  */
 const HASTY_STEP_PART = 0.6;
+/** The part of the way back to the middle that a player's finger goes in a frame while there is no zombie. */
 const CALM_STEP_PART = 0.15;
 /** The part of a reaction's time that is left to chance. It has a long tail: now and then, people are late. */
 const REACTION_CHANCE_PART = 0.4;
-/** How often he looks round for others while he shoots at one zombie: once in the time of this many reactions. */
+/** A player who shoots at a zombie looks round for others once in the time of this many reactions. */
 const GLANCE_REACTIONS = 3;
 /** Nobody overlooks a zombie that is nearer than this. */
 const UNMISSED_METRES = 7;
-/** He stays with a zombie unless another is nearer by this much. */
+/** A player stays with a zombie unless another is nearer by this much. */
 const LOYALTY_METRES = 3;
-/** How long his hand errs to the same side. */
+/** For how long a player's hand errs to the same side. */
 const SWAY_FRAMES = 15;

@@ -18,9 +18,11 @@ export const PlayerData = {
   /** The id of the equipped gun, one of `GunList`. */
   GunNum: 2,
   GunList: [newGun(1), newGun(2)] as GunEntry[],
-  /** Switches: 1 is on. */
+  /** The switch for sound effects: 1 is on, 0 is off. */
   sound: 1,
+  /** The switch for music: 1 is on, 0 is off. */
   music: 1,
+  /** The switch for vibration: 1 is on, 0 is off. */
   shock: 1,
   /** 1 once the gun shop's guide has been dismissed. */
   isGuide: 0,

@@ -4,7 +4,7 @@ import { type GunEntry, MAX_GUN_LEVEL } from './playerData';
 
 /** One of the 50 levels of a gun; each upgrade track reads its own column of the row of its level. */
 export interface GunRow {
-  /** The magazine; that of a gun's first row holds for all its levels. */
+  /** The size of the magazine. That in a gun's first row holds for all its levels. */
   bullets: number;
   dmg: number;
   /** Seconds between two shots. */
@@ -75,7 +75,7 @@ export function reloadFrames({ reloadTime }: Pick<GunStats, 'reloadTime'>): numb
   return Math.ceil(RELOAD_FRAMES / reloadTime);
 }
 
-/** The last row of levels and monsters holds for all levels after it, too. */
+/** The row of a level in the table of levels or monsters. The last row holds for all later levels, too. */
 export function levelRowOf<Row>(rows: Row[], level: number): Row {
   return rows[Math.min(level, rows.length) - 1];
 }

@@ -33,5 +33,5 @@ export class Purse {
   }
 }
 
-/** Wider numbers are shown smaller. */
+/** The width for the number of coins. One with more digits is shown smaller. */
 const LARGEST_NUMBER_WIDTH = 112;

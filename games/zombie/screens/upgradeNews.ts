@@ -26,8 +26,8 @@ export class UpgradeNews {
   }
 }
 
-/** How long after the start they come. They are gone before the first zombies are near. */
+/** The time from a battle's start to the news, which is gone before the first zombies are near. */
 const NEWS_AFTER_MS = 300;
-/** Over the gun, seen from the lower right corner of the stage. */
+/** How far the news is from the right and lower edges of the stage: it stands over the gun. */
 const PLACE = { right: 230, bottom: 400 };
 const LINE_HEIGHT = 56;

@@ -24,7 +24,7 @@ export const tour: Tour = {
   },
 };
 
-/** After the first level it opens by itself. */
+/** Opens the shop, unless it has opened by itself, as after the first level. */
 async function openShop(tester: Tester): Promise<void> {
   await tester.step(60);
   if (!(await tester.find('Shop/close'))) await tester.tap('Home/shopBtn');

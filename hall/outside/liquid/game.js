@@ -68,7 +68,7 @@ window.Main = class {
     window.Quzo_showInterstitialAd();
   }
 
-  /** In a picture 640 wide, the content's size, that fills the height. */
+  /** Draws in a picture 640 wide, the content's size, that fills the height. */
   draw(now) {
     const { pen, canvas } = this;
     const zoom = canvas.height / 1136;

@@ -29,7 +29,8 @@ export function failingFiles(outage: Outage): Trial {
       await expectWholeScreen(tester, stop);
     });
     expect(network.hits).toBeGreaterThan(0);
-    expect(tester.errors.filter((error) => !error.startsWith('Failed to load resource'))).toEqual([]);
+    const expected = ['Failed to load resource', ...(tour.fileErrors ?? [])];
+    expect(tester.errors.filter((error) => !expected.some((start) => error.startsWith(start)))).toEqual([]);
   };
 }
 

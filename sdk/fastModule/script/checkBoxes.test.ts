@@ -66,7 +66,10 @@ test('a prefab with buttons of its own runs each handler once, however often the
   click(partOf(widget, 'checkBox'));
   expect(shown()).toEqual(['btn_normal']);
   click(partOf(widget, 'btn_normal'));
-  expect([watch.mock.calls.length, leave.mock.calls.length]).toEqual([1, 1]);
+  expect({ watchCalls: watch.mock.calls.length, leaveCalls: leave.mock.calls.length }).toEqual({
+    watchCalls: 1,
+    leaveCalls: 1,
+  });
 });
 
 test.each(['video', 'plain'] as const)('a tick leaves the button that the game names: %s', async (ticked) => {
@@ -96,15 +99,15 @@ test('the SDK’s own box moves the mark with the button for the video, and tell
     {},
     { x: 120, y: 9 },
   )) as Box;
-  expect([video.x, plain.x, partOf(widget, 'ad').x, partOf(widget, 'checkBox/tips').text]).toEqual([
-    300,
-    100,
-    320,
-    '双倍',
-  ]);
+  expect({
+    video: video.x,
+    plain: plain.x,
+    mark: partOf(widget, 'ad').x,
+    tips: partOf(widget, 'checkBox/tips').text,
+  }).toEqual({ video: 300, plain: 100, mark: 320, tips: '双倍' });
   const script = widget.getScript(AdReceiveCheckBox);
   const heard: boolean[] = [];
   Object.assign(script ?? {}, { onCheckFun: (isTicked: boolean) => heard.push(isTicked) });
   for (let i = 0; i < 2; i += 1) click(partOf(widget, 'checkBox'));
-  expect([heard, script?.adVisible]).toEqual([[false, true], true]);
+  expect({ heard, adVisible: script?.adVisible }).toEqual({ heard: [false, true], adVisible: true });
 });

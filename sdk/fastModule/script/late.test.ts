@@ -28,14 +28,23 @@ test('a button appears after its delay in its own size, and only then takes touc
   await page.runMs(1000);
   expect(button.scaleX).toBe(0);
   await page.runMs(300);
-  expect([button.scaleX, button.scaleY, button.touchable]).toEqual([0.8, 0.8, true]);
+  expect({ scaleX: button.scaleX, scaleY: button.scaleY, touchable: button.touchable }).toEqual({
+    scaleX: 0.8,
+    scaleY: 0.8,
+    touchable: true,
+  });
 });
 
 test('a button of a layout package grows from its middle', async () => {
   const { FastDelayDisplay } = await import('./FastDelayDisplay');
   const widget = { displayObject: button, x: 100, y: 200, visible: true };
   for (let i = 0; i < 2; i += 1) new FastDelayDisplay(widget);
-  expect([widget.x, widget.y, button.pivotX, button.pivotY]).toEqual([140, 220, 40, 20]);
+  expect({ x: widget.x, y: widget.y, pivotX: button.pivotX, pivotY: button.pivotY }).toEqual({
+    x: 140,
+    y: 220,
+    pivotX: 40,
+    pivotY: 20,
+  });
 });
 
 test.each([

@@ -71,7 +71,7 @@ export interface ClubButton {
   hide(): void;
 }
 
-/** These codes are secrets: they are never logged. */
+/** The codes of a login. They are secrets and never logged. */
 export interface LoginResult {
   code?: string;
   anonymousCode?: string;

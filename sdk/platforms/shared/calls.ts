@@ -29,7 +29,7 @@ export interface Outcome<Result = unknown> {
 }
 
 /**
- * For an answer that the host knows itself, for one from its servers, for one from the player, and for one
+ * How long to wait for an answer that the host knows itself, for one from its servers, for one from the player, and for one
  * that he types.
  */
 export const TIMEOUTS_MS = { query: 3000, login: 10_000, dialog: 60_000, form: 180_000, none: Infinity };

@@ -15,7 +15,7 @@ export async function showVideoADs(video: RuntimeAd, wanted: unknown, start: () 
   }
 }
 
-/** The count comes from a link, which anybody can write. */
+/** The most videos in a row: the wanted count comes from a link, which anybody can write. */
 const MAX_LAUNCH_VIDEOS = 10;
 
 const LAUNCH_VIDEO_TIMEOUT_MS = 120_000;

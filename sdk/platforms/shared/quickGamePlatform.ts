@@ -15,7 +15,7 @@ export const qg = runtimeAt<QuickGame>('qg');
 
 /** What OPPO and vivo share: a banner that comes back, template ads, the banner box, shortcuts and the network type. */
 export abstract class QuickGamePlatform extends RuntimePlatform {
-  /** Empty until the login has asked. */
+  /** The type of the network; empty until the login has asked. */
   networkType = '';
   templateADs: AdSet = new Map();
   boxBannerCount = 0;

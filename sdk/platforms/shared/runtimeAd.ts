@@ -32,7 +32,7 @@ export class RuntimeAd {
     }
   }
 
-  /** Nothing for an empty id, or when the runtime can't make the ad. */
+  /** Makes an ad; nothing for an empty id, or when the runtime can't make it. */
   static create(kind: string, make: AdMaker, options: AdOptions): RuntimeAd | undefined {
     const id = options.adUnitId ?? options.posId;
     const object = id ? make?.(options) : undefined;
@@ -62,7 +62,7 @@ export class RuntimeAd {
     return ok;
   }
 
-  /** The same for an ad whose error event answers false at once, whatever becomes of `show()`. */
+  /** Shows an ad and reports that. Its error event answers false at once, whatever becomes of `show()`. */
   showUnlessError(): Promise<boolean> {
     return new Promise((resolve) => {
       this.on({ Error: () => resolve(false) });
@@ -160,5 +160,5 @@ const EVENTS = ['Load', 'Error', 'Close', 'Resize', 'Show', 'Hide', 'Click'] as 
 
 type Settle<Result> = (outcome: Outcome<Result>) => void;
 
-/** Ads may load slowly: the player has the game back meanwhile, and what comes late still counts. */
+/** How long an ad may take. The player has the game back meanwhile, and what comes late still counts. */
 export const AD_TIMEOUT_MS = 60_000;

@@ -15,7 +15,7 @@ import { AD_TIMEOUT_MS, type AdListeners, type AdSet, createAds, destroyAds, Run
 export abstract class RuntimePlatform extends PlatformBase {
   override ptType = 1;
 
-  /** Undefined until they are loaded, and after they are destroyed. */
+  /** The banners; undefined until they are loaded, and after they are destroyed. */
   bannerADs?: AdSet;
   spotADs?: AdSet;
   videoADs?: AdSet;

@@ -43,7 +43,7 @@ test.each([
 
 test('a logo takes the place of the title', async () => {
   const title = (await show({ title: '新游戏', logoUrl: 'logo' })).part<Label>('titleLabel');
-  expect([title.text, (title.children[0] as Box).width]).toEqual(['', 126]);
+  expect({ text: title.text, width: (title.children[0] as Box).width }).toEqual({ text: '', width: 126 });
 });
 
 test.each([0, 1])('in trigger mode %s a tap is reported once; the close button acts at the touch', async (mode) => {

@@ -8,7 +8,7 @@ export interface NativeSpotData {
   title?: string;
   desc?: string;
   clickBtnTxt?: string;
-  /** One of them is shown large; without any, one of the icons. */
+  /** Large pictures, of which one is shown; without any, it is one of the icons. */
   imgUrlList: string[];
   iconUrlList: string[];
   logoUrl?: string;
@@ -109,7 +109,7 @@ export class NativeSpot extends Script<Box> {
   }
 }
 
-/** As large as fits into the text's place, in its own proportions. */
+/** Shows a picture as large as fits into a text's place, in its own proportions. */
 function showInPlaceOf(label: Label, picture: Texture): void {
   const scale = Math.min(label.width / picture.width, label.height / picture.height);
   const [width, height] = [picture.width * scale, picture.height * scale];

@@ -5,7 +5,7 @@ export function checkIdCard(idCard: string): boolean {
   return idCard.length === 15 || checkCharacter(idCard) === idCard[17].toUpperCase();
 }
 
-/** Until 1999, without the century and the last character. */
+/** Numbers given until 1999, without the century and the last character. */
 const OLD = /^([1-9]\d)\d{4}(\d\d)(\d\d)(\d\d)\d{3}$/;
 const NEW = /^([1-9]\d)\d{4}((?:19|20)\d\d)(\d\d)(\d\d)\d{3}[\dXx]$/;
 
@@ -19,7 +19,7 @@ function isDay(year: string, month: string, day: string): boolean {
   return Number(month) >= 1 && Number(month) <= 12 && Number(day) >= 1 && Number(day) <= daysInMonth;
 }
 
-/** ISO 7064, MOD 11-2. */
+/** The check character by ISO 7064, MOD 11-2. */
 function checkCharacter(idCard: string): string {
   const weights = [7, 9, 10, 5, 8, 4, 2, 1, 6, 3, 7, 9, 10, 5, 8, 4, 2];
   const sum = weights.reduce((all, weight, i) => all + weight * Number(idCard[i]), 0);

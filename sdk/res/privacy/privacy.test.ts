@@ -26,9 +26,13 @@ const stored = () => localStorage.getItem('Tamber_needShowOk');
 
 test('whoever agrees is not asked again', async () => {
   const panel = await ask(0);
-  expect([stored(), resolved.mock.calls.length]).toEqual(['1', 0]);
+  expect({ stored: stored(), resolvedCalls: resolved.mock.calls.length }).toEqual({ stored: '1', resolvedCalls: 0 });
   click(partOf(panel, 'ok'));
-  expect([stored(), resolved.mock.calls.length, panel.destroyed]).toEqual(['0', 1, true]);
+  expect({ stored: stored(), resolvedCalls: resolved.mock.calls.length, destroyed: panel.destroyed }).toEqual({
+    stored: '0',
+    resolvedCalls: 1,
+    destroyed: true,
+  });
   expect(await ask(0)).toBe(null);
   expect(resolved).toHaveBeenCalledTimes(2);
 });
@@ -43,7 +47,11 @@ test('in consent mode 0, refusing quits after five seconds of the page’s time,
     seen.push(partOf(panel, 'ret/time').text);
     await vi.advanceTimersByTimeAsync(1000);
   }
-  expect([seen.join(''), quit.mock.calls.length, stored()]).toEqual(['（5）（4）（3）（2）（1）', 1, '1']);
+  expect({ seen: seen.join(''), quits: quit.mock.calls.length, stored: stored() }).toEqual({
+    seen: '（5）（4）（3）（2）（1）',
+    quits: 1,
+    stored: '1',
+  });
 
   const other = await ask(0);
   click(partOf(other, 'ret'));
@@ -55,7 +63,7 @@ test('in consent mode 0, refusing quits after five seconds of the page’s time,
 
 test('in another consent mode, refusing goes on as well', async () => {
   click(partOf(await ask(2), 'ret'));
-  expect([stored(), resolved.mock.calls.length]).toEqual(['0', 1]);
+  expect({ stored: stored(), resolvedCalls: resolved.mock.calls.length }).toEqual({ stored: '0', resolvedCalls: 1 });
 });
 
 test('a document that can’t be had leaves its link without effect', async () => {
@@ -110,7 +118,7 @@ test.each([
     ['fastISBN', 'ageBtn'].map((name) => createWidget(`sdkPref/privacy/${name}.json`)),
   );
   for (const widget of [notice, age]) page.stage.add(widget as Box);
-  expect([notice?.visible, age?.visible]).toEqual([holder !== '', badge !== '']);
+  expect({ notice: notice?.visible, age: age?.visible }).toEqual({ notice: holder !== '', age: badge !== '' });
   if (holder) expect(partOf(notice, 'isbn').text).toContain(holder);
   if (badge) expect((age as Picture).picture).toContain(badge);
 });

@@ -38,7 +38,10 @@ export class privacyPanel extends Script<Box> {
     else if (!this.isEnd) this.countDown(5);
   }
 
-  /** On the page's own time, since the host may have the game paused. Who agrees meanwhile stays. */
+  /**
+   * Quits after so many seconds, on the page's own timer, since the host may have the game paused. Who agrees meanwhile
+   * stays.
+   */
   private countDown(seconds: number): void {
     const label = this.owner?.find('bg/ret/time', Label);
     if (!label) return;

@@ -27,7 +27,10 @@ async function send(name: string, id: string, status = 0, reply: unknown = ''): 
   partOf(form, 'idEditBox').set({ text: id });
   click(partOf(form, 'btn'));
   if (requests.length > before) {
-    expect([partOf(form, 'btn').touchable, partOf(form, 'btn/text').text]).toEqual([false, '认证中...']);
+    expect({ touchable: partOf(form, 'btn').touchable, text: partOf(form, 'btn/text').text }).toEqual({
+      touchable: false,
+      text: '认证中...',
+    });
     if (status) requests[before].answer(status, reply);
     await page.runMs(11_000);
   }
@@ -45,6 +48,9 @@ test('the form stays until the player is known, and can always be sent again', a
   expect(await send('李雷', id, 200, '{"code":200,"data":{"authenticationStatus":1}}')).toBe('实名认证失败！ true');
   expect(resolved).not.toHaveBeenCalled();
   await send('李雷', id, 200, '{"code":200,"data":{"authenticationStatus":"0"}}');
-  expect([resolved.mock.calls.length, form.destroyed]).toEqual([1, true]);
+  expect({ resolvedCalls: resolved.mock.calls.length, destroyed: form.destroyed }).toEqual({
+    resolvedCalls: 1,
+    destroyed: true,
+  });
   expect(localStorage.getItem('Tamber_ageAppropriateOk')).toBe('true');
 });

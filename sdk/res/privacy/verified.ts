@@ -69,7 +69,7 @@ function nothing(): void {}
 
 type Answer = ServerReply<{ authenticationStatus?: number | string }>;
 
-/** Sends nothing over a line that others can read. */
+/** Asks the maker's service. Nothing is sent over a line that others can read. */
 async function ask(antiAddictionCheckBO: object): Promise<Answer | undefined> {
   const server = isSecureContext && !settings.logServer.startsWith('http:') ? settings.logServer : '';
   const address = `${server || NOWHERE}/app/antiAddiction/authenticationCheck`;

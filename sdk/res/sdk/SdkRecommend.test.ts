@@ -25,7 +25,7 @@ test('the server says which games are shown, and whether any', async () => {
   SdkRecommend.init({ crossSwitch: { mainSwitch: 1, showGameNum: '12' } });
   SdkRecommend.init({ crossSwitch: { mainSwitch: 1, showGameNum: 9 } });
   const { dataPlay, showGameNum, isRun } = SdkRecommend;
-  expect([dataPlay.length, showGameNum, isRun]).toEqual([10, 12, false]);
+  expect({ dataPlay: dataPlay.length, showGameNum, isRun }).toEqual({ dataPlay: 10, showGameNum: 12, isRun: false });
   for (const { id, uri } of dataPlay) expect(uri).toBe(id ? `https://games/${id}.png` : 'http://other/0.png');
 });
 
@@ -44,11 +44,18 @@ test('icons go with their node, and a box that was hidden comes again', async ()
   const [one, other] = [new Box(), new Box()];
   for (const node of [one, one, other]) await SdkRecommend.showRecomIcon(node);
   SdkRecommend.hideRecomIcon(one);
-  expect([one.children.length, other.children.length, SdkRecommend._recomIcons.length]).toEqual([0, 1, 1]);
+  expect({
+    one: one.children.length,
+    other: other.children.length,
+    all: SdkRecommend._recomIcons.length,
+  }).toEqual({ one: 0, other: 1, all: 1 });
 
   const boxes = () => page.SdkManager.sdkRoot.children.filter(({ name }) => name === 'MoreGameBox');
   await Promise.all([SdkRecommend.showRecomBox(), SdkRecommend.showRecomBox()]);
-  expect([boxes().length, partOf(boxes()[0], 'scroll/view/content').children.length]).toEqual([1, 10]);
+  expect({ boxes: boxes().length, children: partOf(boxes()[0], 'scroll/view/content').children.length }).toEqual({
+    boxes: 1,
+    children: 10,
+  });
   await SdkRecommend.hideRecomBox();
   expect([boxes().length, await SdkRecommend.showRecomBox(), boxes().length]).toEqual([0, true, 1]);
   const spot = SdkRecommend.showRecomSpot(); // it has no prefab

@@ -39,7 +39,7 @@ export const SdkRecommend = {
     return SdkRecommend.mainSwitch && SdkRecommend.dataPlay.length > 0;
   },
 
-  /** In random order, those that the player has already looked at last. */
+  /** The games in random order; those that the player has already looked at come last. */
   getRecomDatas(): RecomGameEntry[] {
     const known = SdkRecommend.dataPlay.filter(isKnown);
     const fresh = SdkRecommend.dataPlay.filter((game) => !known.includes(game));
@@ -105,7 +105,7 @@ export const SdkRecommend = {
     for (const icon of hidden) icon.destroy();
   },
 
-  /** These ask the host, which may have views of its own. */
+  // These ask the host, which may have views of its own
   showMoreGameBtn: (parent: Box, isRun = false) => SdkManager.sdk.showMoreGameBtn(parent, isRun),
   showMoreGameSpot: (isAuto = false) => SdkManager.sdk.showMoreGameSpot(isAuto),
   hideMoreGameSpot: () => SdkManager.sdk.hideMoreGameSpot(),
@@ -152,7 +152,7 @@ async function showOnly(view: keyof typeof VIEWS): Promise<Box | null> {
   return node && !node.destroyed ? SdkManager.sdkRoot.add(node) : null;
 }
 
-/** The next show makes a new one. */
+/** Takes away a view of which there is only one. The next show makes a new one. */
 async function hideOnly(view: keyof typeof VIEWS): Promise<void> {
   const node = shown[view];
   shown[view] = undefined;
@@ -174,7 +174,7 @@ function isKnown({ id }: RecomGameEntry): boolean {
   return SdkCache.getItem(SdkCache.MG_ICON_CLICK + id, false);
 }
 
-/** A red dot marks a game that the player hasn't looked at. */
+/** Makes a game's icon. A red dot marks a game that the player hasn't looked at. */
 async function createIcon(game: RecomGameEntry): Promise<Box | null> {
   const icon = await SdkRecommend.createNode('MoreGameIcon');
   icon?.find('mask/icon', Picture)?.set({ picture: game.uri });

@@ -40,7 +40,11 @@ test.each([
     await actions[step]();
     await runMs(100);
   }
-  expect([heard, play.mock.calls.length, claim.isVideoOut]).toEqual([expected, videos, false]);
+  expect({ heard, playCalls: play.mock.calls.length, isVideoOut: claim.isVideoOut }).toEqual({
+    heard: expected,
+    playCalls: videos,
+    isVideoOut: false,
+  });
 });
 
 test('a repeatable claim pays once for each video, except for one that has lapsed', async () => {

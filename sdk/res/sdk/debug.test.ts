@@ -38,7 +38,7 @@ test('five quick taps arm the menu, the sixth opens it, and the game gets the to
   await tapCorner(1, 2);
   expect(seen()).toEqual([]);
   await tapCorner(4);
-  expect([seen(), heard.mock.calls.length]).toEqual([['btn/set'], 9]);
+  expect({ seen: seen(), heardCalls: heard.mock.calls.length }).toEqual({ seen: ['btn/set'], heardCalls: 9 });
   await tapCorner(1);
   expect(seen()).toEqual(['menu']);
   heard.mockReset();
@@ -58,7 +58,7 @@ test('the real-name form keeps touches from the game, but a tester gets past it'
   const heard = vi.fn();
   page.stage.on('down', null, heard);
   await tapCorner(6);
-  expect([seen(), heard.mock.calls.length]).toEqual([['menu'], 0]);
+  expect({ seen: seen(), heardCalls: heard.mock.calls.length }).toEqual({ seen: ['menu'], heardCalls: 0 });
   click(item(0, 'noVerify'));
   expect(form.destroyed).toBe(true);
 });
@@ -67,7 +67,7 @@ test('players who find the corner find nothing, and the button can be moved', as
   fingers.press(1, 50, 50);
   fingers.move(1, 300, 400);
   fingers.lift(1, 300, 400);
-  expect([partOf(menu, 'btn').x, partOf(menu, 'btn').y]).toEqual([300, 400]);
+  expect({ x: partOf(menu, 'btn').x, y: partOf(menu, 'btn').y }).toEqual({ x: 300, y: 400 });
   page.SdkManager.isLog = 0;
   fingers.press(1, 300, 400);
   fingers.lift(1, 300, 400);
@@ -80,7 +80,11 @@ test('stored switches hold at the next start, and then nothing else is stored', 
   Object.assign(SdkManager, { isFakeAd: false, _isShenhe: true });
   await SdkManager.initSdkDebug();
   menu = (SdkManager._sdkDebugDev as SdkDebugDev).owner as Box;
-  expect([SdkManager.isFakeAd, SdkManager._isShenhe, seen()]).toEqual([true, false, ['btn/set']]);
+  expect({ isFakeAd: SdkManager.isFakeAd, isShenhe: SdkManager._isShenhe, seen: seen() }).toEqual({
+    isFakeAd: true,
+    isShenhe: false,
+    seen: ['btn/set'],
+  });
   expect(['saveConfig', 'fackAd', 'noVideo'].map((name) => partOf(item(0, name), 'check').visible)).toEqual([
     true,
     true,
@@ -90,7 +94,10 @@ test('stored switches hold at the next start, and then nothing else is stored', 
   const quit = vi.spyOn(SdkManager, 'quitGame').mockReturnValue();
   click(item(0, 'clear'));
   await page.runMs(100);
-  expect([localStorage.getItem('$sdk$_def'), quit.mock.calls.length]).toEqual([null, 1]);
+  expect({ stored: localStorage.getItem('$sdk$_def'), quits: quit.mock.calls.length }).toEqual({
+    stored: null,
+    quits: 1,
+  });
   SdkManager.musicState = false; // something writes before the page has gone
   await page.runMs(100);
   expect(localStorage.getItem('$sdk$_def')).toBe('{"sdk_music_state":false}');
@@ -99,11 +106,16 @@ test('stored switches hold at the next start, and then nothing else is stored', 
 test('the lists hold what this host has, and more ads on demand', () => {
   const list = item(1, 'moreAd').parent as Box;
   const rows = (list.children as Box[]).filter(({ visible }) => visible).map(({ name, y }) => `${name} ${y}`);
-  expect([rows.length, rows[0], rows[7], list.height]).toEqual([8, 'showBanner 0', 'moreAd 420', 460]);
+  expect({ rows: rows.length, first: rows[0], last: rows[7], height: list.height }).toEqual({
+    rows: 8,
+    first: 'showBanner 0',
+    last: 'moreAd 420',
+    height: 460,
+  });
   click(item(1, 'moreAd'));
   expect(list.height).toBe(1120);
   click(item(1, 'moreAd'));
-  expect([list.height, list.y]).toEqual([460, -90]);
+  expect({ height: list.height, y: list.y }).toEqual({ height: 460, y: -90 });
   expect([item(0, 'versionInfo').x, item(0, 'versionInfo').y, item(0, 'clear').y]).toEqual([160, 120, 420]);
 });
 
@@ -132,7 +144,10 @@ test('the log panel shows what is logged from now on, and what the SDK knows', a
   expect(partOf(panel, 'detail/detailTxt').text).toMatch(/\nusertype : 0\n.*\na : 1\nextraData :{ \n}\n$/s);
   tap(panel, 'clear');
   SdkManager.logInfo('new');
-  expect([texts(), content.children.map((line) => (line as Box).y)]).toEqual([['sdk--- new'], [10]]);
+  expect({ texts: texts(), heights: content.children.map((line) => (line as Box).y) }).toEqual({
+    texts: ['sdk--- new'],
+    heights: [10],
+  });
   tap(panel, 'close');
   SdkManager.logInfo('unheard');
   expect(panel.destroyed).toBe(true);

@@ -28,7 +28,7 @@ function l1_setFakeAd(isOn: boolean): void {
   SdkCache.setItem(FAKE_AD, isOn);
 }
 
-/** While it is stored, no review is on, whatever the server says. */
+/** Stores or removes the debug configuration. While it is stored, no review is on, whatever the server says. */
 function l1_setDebugConfig(isOn: boolean): void {
   SdkManager._isShenhe = !isOn;
   SdkCache.setItem(SAVE_CONFIG, isOn);

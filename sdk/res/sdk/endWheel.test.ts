@@ -99,7 +99,10 @@ test('in a layout of the game that only sets its fields, it shows one lower butt
   Object.assign(wheel.getScript(endWheel) ?? {}, { coinNum: 7, ...payments });
   const shown = () => ['btn_lingqu', 'btn_putonglingqu'].filter((name) => partOf(wheel, name).visible);
   await runFrames(1);
-  expect([shown(), partOf(wheel, 'itemNum').text]).toEqual([['btn_putonglingqu'], '+28']);
+  expect({ shown: shown(), itemNum: partOf(wheel, 'itemNum').text }).toEqual({
+    shown: ['btn_putonglingqu'],
+    itemNum: '+28',
+  });
   click(partOf(wheel, 'checkBox'));
   expect(shown()).toEqual(['btn_lingqu']);
   click(partOf(wheel, 'btn_lingqu'));

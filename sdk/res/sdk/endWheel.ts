@@ -88,7 +88,7 @@ export class endWheel extends Script<Box> {
     return this.owner?.find(path, Box) ?? null;
   }
 
-  /** Games' own layouts may have none. */
+  /** The check box of the offer; games' own layouts may have none. */
   private findCheckBox(): RewardCheckBox | undefined {
     const names = ['checkBox', 'checkBox/checkMark', 'btn_lingqu', 'btn_putonglingqu'];
     const [checkBox, checkMark, video, plain] = names.map((name) => this.part(name));

@@ -2,7 +2,7 @@ import { initAd, PlatformFlags } from '../../core/definitions';
 import { SdkManager } from '../../core/sdkManager';
 
 export enum LoadState {
-  /** Also after an error, and once it was hidden. */
+  /** Not loaded yet, or ended by an error or by being hidden. */
   notLoaded = 0,
   loading = 1,
   loaded = 2,

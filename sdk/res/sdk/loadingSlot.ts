@@ -54,11 +54,11 @@ export abstract class LoadingSlot {
   readonly _isNative: boolean;
   readonly _isSpot: boolean;
   _enable: boolean;
-  /** The time before the first ad isn't over yet. */
+  /** Whether the time before the first ad is still running. */
   _isDelay = false;
-  /** An ad is wanted, or on the screen. */
+  /** Whether an ad is wanted, or on the screen. */
   _isShow = false;
-  /** The slot pauses after an ad. */
+  /** Whether the slot pauses after an ad. */
   _isSpace = false;
   _curAd?: HostAd;
   _showOpt?: ShowOptions;

@@ -4,7 +4,7 @@ import { slotRules } from './slotRules';
 
 /** An ad slot that shows the next ad by itself: some time after the last one, or after a banner has failed. */
 export abstract class RefreshingSlot extends LoadingSlot {
-  /** Runs until the next ad. */
+  /** The timer that brings the next ad. */
   _timeShow?: Timer;
 
   abstract show(options?: ShowOptions): void;

@@ -124,7 +124,7 @@ function showDizzy({ worldPosition: { x, y, z }, worldRotation }: Node3D): Node3
 const STUN_SECONDS = 2;
 const EXPLOSION_SECONDS = 1;
 const LYING_SECONDS = 2;
-/** A fallen racer lies this much above the water, whose level is the ground's height. */
+/** How high a fallen racer lies above the ground or the water. */
 const LYING_HEIGHT_METRES = 0.7;
-/** The stars circle this much above a stunned racer. */
+/** How high the stars circle above a stunned racer. */
 const DIZZY_HEIGHT_METRES = 0.6;

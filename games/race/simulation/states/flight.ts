@@ -18,7 +18,7 @@ import { swimClipAt } from './swimClip';
 
 /** Thrown sideways off the slide, by a bump or a banana peel. */
 export class PlayerStateForceFly extends BasePlayerState {
-  /** He is over the edge, and takes off at the next step. */
+  /** The racer is over the edge, and takes off at the next step. */
   private _nextFly = false;
 
   constructor(owner: PlayerCmp) {
@@ -90,7 +90,7 @@ export class PlayerStateFly extends BasePlayerState {
   private readonly lastBall = new Vector3();
   private trail: Node3D | null = null;
   private trailName = '';
-  /** Helpers of the player's flight; an opponent's has none. */
+  // the player's flight has these, an opponent's has none
   private forecast: FlightForecast | null = null;
   private mark: LandingMark | null = null;
   private lost: LostFlight | null = null;
@@ -168,9 +168,9 @@ export class PlayerStateFly extends BasePlayerState {
   }
 }
 
-/** A thrown racer is over the edge in two or three steps. */
+/** How fast a thrown racer moves to the edge: he gets there in two or three steps. */
 const THROW_DEGREES_PER_SECOND = 2000;
-/** The search for the landing place begins earlier on the path than where the racer left it. */
+/** How many keys before the racer's last place on the path the search for the landing place begins. */
 const LANDING_HINT_KEYS = 50;
 /** The trails that some skins leave in the air, by skin id. */
 const TRAILS: Record<number, string> = { 4: Resdefine.flyEffect, 10: Resdefine.flyEffect2, 12: Resdefine.flyEffect3 };

@@ -58,5 +58,5 @@ export class PlayerStateFixedFly extends BasePlayerState {
   }
 }
 
-/** An opponent that isn't seen to glide must come back out of the player's sight. */
+/** How far behind the player an opponent comes back at least, so that he doesn't see it appear. */
 const LEAST_BEHIND_METRES = 8;

@@ -14,10 +14,10 @@ import { swimClipAt } from './swimClip';
 
 /** Sliding: steering, leaving the slide over its edge, and running into items. */
 export class PlayerStateMoveInRoad extends BasePlayerState {
-  /** Seconds to the next check whether the player gets a speed pad. */
+  /** The seconds to the next check whether the player gets a speed pad. */
   private _genSpeedUpTime: number = GameConst.genSpeedUpTime;
   private _speedUpEffect: Node3D | null = null;
-  /** Where the racer was before this step. */
+  /** Where the racer's ball was before this step. */
   private readonly lastBall = new Vector3();
 
   constructor(owner: PlayerCmp) {
@@ -72,7 +72,7 @@ export class PlayerStateMoveInRoad extends BasePlayerState {
     if (this.isOnGap) owner.currentAnim = Resdefine.anim_jump_roll;
   }
 
-  /** The race is over, and the racer brakes. */
+  /** Lets the racer brake once the race is over. */
   private _EndLogic(): void {
     this.driftToMiddle();
     this.updateSpeedTail();
@@ -145,6 +145,7 @@ export class PlayerStateMoveInRoad extends BasePlayerState {
   }
 }
 
-/** Nobody leaves the slide in the first moments after GO, nor near its end. */
-const NO_TAKE_OFF_MS = 2500;
+/** The time after GO in which nobody leaves the slide. */
+export const NO_TAKE_OFF_MS = 2500;
+/** The length at the end of the slide on which nobody leaves it. */
 const NO_TAKE_OFF_METRES = 10;

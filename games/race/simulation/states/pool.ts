@@ -105,6 +105,7 @@ export class PlayerStateWaterDown extends BasePlayerState {
 export class PlayerStateWaterUp extends BasePlayerState {
   private readonly _upSpeed = 5;
   private readonly _maxSpeed = 4;
+  /** The pitch at which the racer comes up. */
   private readonly _targetXaw = -45;
   /** Seconds for which the bubbles stay where the racer turned. */
   private _stayTime = 0.5;

@@ -56,7 +56,10 @@ const shown = (...names: string[]) => names.filter((name) => partOf(dialog, `btn
 test('a free chest, then videos, and at the end all prizes are paid', async () => {
   await open();
   tap(0, 0, 1);
-  expect([shown('get', 'close'), partOf(dialog, 'btn/get/txt').text]).toEqual([['get', 'close'], '次数+3']);
+  expect({ shown: shown('get', 'close'), text: partOf(dialog, 'btn/get/txt').text }).toEqual({
+    shown: ['get', 'close'],
+    text: '次数+3',
+  });
   await page.runMs(2000);
   expect(['p0', 'p3', 'p6']).toContain(paid[0]);
   expect(paid).toHaveLength(1);
@@ -71,7 +74,11 @@ test('a free chest, then videos, and at the end all prizes are paid', async () =
   endVideo();
   tap(8);
   await page.runMs(3000);
-  expect([paid.length, new Set(paid).size, partOf(dialog, 'btn/close/txt').text]).toEqual([9, 9, '关闭']);
+  expect({ paid: paid.length, different: new Set(paid).size, text: partOf(dialog, 'btn/close/txt').text }).toEqual({
+    paid: 9,
+    different: 9,
+    text: '关闭',
+  });
 });
 
 test('a dialog that goes while its chests are shown leaves nothing running', async () => {
@@ -88,7 +95,7 @@ test('whoever closes while a chest opens gets the prize first', async () => {
   closed.mockImplementation(() => paid.push('closed'));
   click(partOf(dialog, 'btn/close'));
   await page.runMs(3000);
-  expect([paid.length, paid[1]]).toEqual([2, 'closed']);
+  expect({ paid: paid.length, last: paid[1] }).toEqual({ paid: 2, last: 'closed' });
 });
 
 test('a list that holds one prize several times pays it for each chest', async () => {
@@ -127,7 +134,7 @@ test('the odds are those of the whole list', async () => {
 
 test('online parameters without numbers still give a dialog that can be closed', async () => {
   await open({ autoCloseTime: undefined, freeCount: undefined, adGetCount: undefined });
-  expect([shown('close'), partOf(dialog, 'count/num').text]).toEqual([['close'], '1']);
+  expect({ shown: shown('close'), count: partOf(dialog, 'count/num').text }).toEqual({ shown: ['close'], count: '1' });
 });
 
 test('the close button changes its text only after the ninth chest has shown its prize', async () => {

@@ -114,7 +114,7 @@ export class AdGridChest extends Script<Box> {
     if (prize) this.callback(prize);
   }
 
-  /** From here on, the player ends the dialog himself. */
+  /** Offers further chests for a video. From here on, the player ends the dialog himself. */
   private offerVideo(): void {
     clock.stop(this, this.countDown);
     this.part('time').visible = false;
@@ -199,7 +199,7 @@ function fitDesign(dialog: Box): void {
   });
 }
 
-/** From the left edge of the dialog to the end of its last column. */
+/** The width from the left edge of the dialog to the end of its last column. */
 const CHESTS_WIDTH = 710;
 
 function weightOf(prizes: Prize[]): number {

@@ -69,5 +69,5 @@ const AWARD_MS = 300;
 const GATHER_MS = 500;
 const RETURN_MS = 300;
 
-/** From the preview until all chests stand closed in their places. */
+/** The time from the preview until all chests stand closed in their places. */
 export const SHUFFLE_MS = PREVIEW_MS + 2 * GATHER_MS + 2 * RETURN_MS;

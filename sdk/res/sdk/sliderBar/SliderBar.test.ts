@@ -42,7 +42,7 @@ test('the page shows what can be done, also when the player comes back through t
   SdkEvent.emit(SdkEvent.Type.onGameShow);
   expect(buttons(view)).toEqual(['get', 'video']);
   click(partOf(view, 'box/btn/get'));
-  expect([view.destroyed, pay.mock.calls]).toEqual([true, [[1]]]);
+  expect({ destroyed: view.destroyed, pay: pay.mock.calls }).toEqual({ destroyed: true, pay: [[1]] });
 });
 
 test('the reward is paid once a day, whatever is open or comes late', async () => {
@@ -70,5 +70,5 @@ test('for a player who comes back, a page opens by itself, also over one that is
   page.SdkManager.sdk._isSliderBarLaunch = true;
   SdkEvent.emit(SdkEvent.Type.onGameShow);
   await page.runMs(200);
-  expect([pages().length, buttons(view)]).toEqual([2, ['get', 'video']]);
+  expect({ pages: pages().length, buttons: buttons(view) }).toEqual({ pages: 2, buttons: ['get', 'video'] });
 });

@@ -98,7 +98,7 @@ export class SliderBar extends Script<Box> {
     this.set('tips/label', { text: tip });
   }
 
-  /** That host has no side-bar icon to point at, so the steps are longer. */
+  /** Lays the steps out for Bilibili, which has no side-bar icon to point at, so the steps are longer. */
   private layOutForBilibili(): void {
     for (const [path, fields] of Object.entries(BILIBILI)) this.set(path, fields);
     if (this.hasReward) this.box.find('btn', Box)?.set({ bottom: 440 });
@@ -128,7 +128,7 @@ export class SliderBar extends Script<Box> {
     this.okBtn.visible = !canClaim && !canJump;
   }
 
-  /** Another page, or a video that ended late, may have been paid already. */
+  /** Pays today's reward, unless another page or a video that ended late has paid it already. */
   private claim(multiple: number): void {
     if (!SliderBar.checkSliderBarReward()) return;
     this.callback(multiple);
@@ -170,7 +170,10 @@ function storeRecord(record: DailyRecord): DailyRecord {
 
 const SMALL_MARK = { x: -226, width: 36, height: 36 };
 
-/** By path below "info". The host's guide measures heights upwards from each step's origin, so they are negated here. */
+/**
+ * The fields of nodes on Bilibili, by path below "info". The host's guide measures heights upwards from each step's origin,
+ * so they are negated here.
+ */
 const BILIBILI: Record<string, object> = {
   tips: { visible: false },
   '1/1': { ...SMALL_MARK, y: -140 },

@@ -85,8 +85,11 @@ export class Levels extends VynScene.SceneBase<LevelsLayout> {
 
   /** An endless run comes into another landscape, while light covers the sky. */
   private readonly arrive = (landscape: Landscape) => {
-    this.owner.lbArrival.text = LANDSCAPES[landscape].title;
-    this.owner.aniArrival.play();
+    const { aniArrival, aniPhew, lbArrival, lbPhew } = this.owner;
+    aniPhew.stop();
+    lbPhew.visible = false;
+    lbArrival.text = LANDSCAPES[landscape].title;
+    aniArrival.play();
   };
 
   /** Clears the view of the road as soon as the player has understood. */
@@ -154,9 +157,12 @@ export class Levels extends VynScene.SceneBase<LevelsLayout> {
     clock.once(COUNTER_MS, lbContinuousNum, () => (lbContinuousNum.visible = false));
   }
 
+  /** The name of the next landscape has the same place, and goes first. */
   private exclaim(text: string): void {
-    this.owner.lbPhew.text = text;
-    this.owner.aniPhew.play();
+    const { aniArrival, aniPhew, lbPhew } = this.owner;
+    if (aniArrival.isPlaying) return;
+    lbPhew.text = text;
+    aniPhew.play();
   }
 
   private readonly showWay = (part: number, way: number) => {

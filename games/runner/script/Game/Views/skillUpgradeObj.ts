@@ -42,7 +42,7 @@ export class SkillUpgradeObj extends ui.Views.SkillUpgradeObjUI {
     else {
       VynDialogue.showTips('升级成功');
       Sound.playSoundByID(SoundId.skillUp);
-      const before = percent(type).slice(0, -1);
+      const before = percent(type);
       Skill.addLevelByType(type);
       Diamond.addNumDisPlayNode(-consume);
       this.list.refresh();
@@ -55,7 +55,7 @@ export class SkillUpgradeObj extends ui.Views.SkillUpgradeObjUI {
     const cell = this.list.cellAt(type);
     if (!cell) return;
     const { lbEffect, aniRaise } = cell;
-    lbEffect.text = `${before}→${percent(type)}`;
+    lbEffect.text = `${before}→${percent(type)}`.replaceAll('%', ''); // or it would not fit on the card
     const from = cell.toStage({ x: cell.width / 2, y: cell.height / 4 });
     flyUpgrade(cell.imgSkillIcon.picture, from, Control3D.girlOnStage(), Control3D.cheer);
     aniRaise.play(0, false, { done: () => this.list.refresh() });

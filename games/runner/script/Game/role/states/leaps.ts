@@ -1,4 +1,4 @@
-import { eases, type Node3D, type Point3D } from '#engine';
+import { eases, type Node3D, type Point3D, tweens } from '#engine';
 import * as VynAni3D from '../../../../vyn/tween3d';
 import { ResurgenceType } from '../../gameEnum';
 import { State } from './state';
@@ -15,6 +15,8 @@ export class Slope extends State {
     const above = this.rig.worldPosition.y - this.girl.worldPosition.y;
     this.throw(this.girl, 0);
     this.throw(this.rig, above);
+    const { angles } = this.role.skin;
+    tweens.to(angles, { y: 360 }, SPIN_MS, { ease: eases.sineInOut, done: () => (angles.y = 0) });
   }
 
   private throw(node: Node3D, ground: number): void {
@@ -25,6 +27,9 @@ export class Slope extends State {
     VynAni3D.moveZ(node, this.moveLen, 650);
   }
 }
+
+/** She spins once in the air, and looks ahead again before she lands. */
+const SPIN_MS = 600;
 
 /** A fall into a hole. During a sprint or the grace time after a revive, the girl runs over it. */
 export class Drop extends State {
