@@ -1,4 +1,5 @@
 import type { Box, Camera, fingers, Point, Point3D } from '#engine';
+import { randomNormal } from '#testing/page';
 import type { LevelManager } from '../level/levelManager';
 import { LevelState, ScopeState } from '../level/states';
 import { middleOf, type Target, targetsOf } from './targets';
@@ -90,7 +91,7 @@ export class Player {
     this.target = this.choose();
     this.finger = button.toStage({ x: button.width / 2, y: button.height / 2 });
     const error = this.skill.error * CARE_PART ** this.missesInARow;
-    this.miss = { x: gauss() * error, y: gauss() * error };
+    this.miss = { x: randomNormal() * error, y: randomNormal() * error };
     this.left = this.level.npcSurvivalArray.length;
     this.trail.length = this.rest = this.aiming = 0;
     this.table.fingers.press(this.id, this.finger.x, this.finger.y);
@@ -158,9 +159,4 @@ function find(box: Box, name: string): Box | null {
     if (found) return found;
   }
   return null;
-}
-
-/** A normally distributed random number. */
-function gauss(): number {
-  return Math.sqrt(-2 * Math.log(1 - Math.random())) * Math.cos(2 * Math.PI * Math.random());
 }

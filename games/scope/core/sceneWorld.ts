@@ -3,7 +3,6 @@ import type { LevelManager } from '../level/levelManager';
 import { createScene, otherHour } from '../level/looks/dress';
 import { lookOf, partsOf } from '../level/looks/looks';
 import { type CameraRig, findRig } from './cameraRig';
-import { MathTools } from './mathTools';
 import { PanelManager } from './panelManager';
 import { UserDataStore } from './userDataStore';
 
@@ -135,7 +134,7 @@ function drawScene(): number {
 
 /** The radar's look is the only one that a level doesn't show from the start. */
 function warmUpContours(scene: Scene3D): void {
-  const person = MathTools.getNodeByName(scene, 'Stickmanmiao')?.parent3D;
+  const person = scene.search('Stickmanmiao')?.parent3D;
   if (hasWarmContours || !person) return;
   hasWarmContours = true;
   const figure = person.clone();

@@ -1,5 +1,4 @@
 import { MathUtils, Node3D, type Vector3 } from '#engine';
-import { MathTools } from '../core/mathTools';
 import { PanelManager } from '../core/panelManager';
 import { SceneWorld } from '../core/sceneWorld';
 import { SoundPlayer } from '../core/soundPlayer';
@@ -50,7 +49,7 @@ export function cameraEventUpdate(level: LevelManager): void {
 }
 
 function createBullet(level: LevelManager): void {
-  const template = MathTools.getNodeByName(SceneWorld.models?.find('zds', Node3D), 'Bullet');
+  const template = SceneWorld.models?.find('zds', Node3D)?.search('Bullet');
   if (!template) return;
   const bullet = template.clone();
   bullet.position.copy(level.ZDOrangePoint);

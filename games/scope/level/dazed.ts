@@ -1,16 +1,15 @@
 import { Node3D } from '#engine';
-import { MathTools } from '../core/mathTools';
 import { SceneWorld } from '../core/sceneWorld';
 
 /** Puts a dazed face over somebody's own. */
 export function showDazedFace(person: Node3D): void {
-  const head = MathTools.getNodeByName(person, 'headCheck');
+  const head = person.search('headCheck');
   const face = SceneWorld.models?.find('dazed', Node3D)?.clone();
   if (!face || !head?.parent3D) return;
   face.position.copy(head.position);
   face.rotation = head.rotation;
   head.parent3D.add(face);
-  if (MathTools.getNodeByName(person, MASK_NODE)) face.find('mouth')?.destroy();
+  if (person.search(MASK_NODE)) face.find('mouth')?.destroy();
 }
 
 /** Keeps the stars of somebody who sees some over his head. */

@@ -1,5 +1,4 @@
 import { type Node3D, Script } from '#engine';
-import { MathTools } from '../core/mathTools';
 import { SceneWorld } from '../core/sceneWorld';
 import { UserDataStore } from '../core/userDataStore';
 import { placeStars, showDazedFace } from './dazed';
@@ -16,7 +15,7 @@ export class KnockedOut extends Script<Node3D> {
 
   onEnable(): void {
     if (this.head) return;
-    this.head = MathTools.getNodeByName(this.owner, 'headCheck');
+    this.head = this.owner.search('headCheck');
     showDazedFace(this.owner);
   }
 

@@ -1,5 +1,4 @@
 import { eases, type Hit, type Node3D, Script, tweens } from '#engine';
-import { MathTools } from '../core/mathTools';
 import { SceneWorld } from '../core/sceneWorld';
 import { SoundPlayer } from '../core/soundPlayer';
 import { UserDataStore } from '../core/userDataStore';
@@ -20,7 +19,7 @@ export class Landing extends Script<Node3D> {
   private afloat = -1;
 
   onEnable(): void {
-    this.hips = MathTools.getNodeByName(this.owner, 'hips');
+    this.hips = this.owner.search('hips');
     this.height = this.hips?.worldPosition.y ?? 0;
   }
 

@@ -15,7 +15,7 @@ import {
 } from '#engine';
 import { BOARD_RANGE } from '../core/configData';
 import { countForTasks, startTasks } from '../core/heldTasks';
-import { childrenOf, MathTools } from '../core/mathTools';
+import { childrenOf } from '../core/mathTools';
 import { PanelManager } from '../core/panelManager';
 import { SceneWorld } from '../core/sceneWorld';
 import { type TaskProgress, TaskType } from '../core/tasks';
@@ -315,7 +315,7 @@ export class LevelManager extends Script<Scene3D> {
   }
 
   private initSceneData(): void {
-    const find = (name: string) => MathTools.getNodeByName(this.owner, name);
+    const find = (name: string) => this.owner.search(name);
     this.Sniping_Point = find('Sniping_Point');
     this.firePos = this.Sniping_Point?.find('firePos', Node3D) ?? null;
     this.mainScene = this.owner.find('MainScene', Node3D);
@@ -351,7 +351,7 @@ export class LevelManager extends Script<Scene3D> {
   }
 
   private initLevelLight(): void {
-    const light = MathTools.getNodeByName(this.owner, 'Directional Light');
+    const light = this.owner.search('Directional Light');
     if (light instanceof Sun) light.set({ shadows: 30, shadowPixels: 2048, shadowStrength: 0.7 });
   }
 

@@ -189,13 +189,13 @@ export class NpcComponent extends Script<Node3D> {
     if (npcHitMaterials && selfMeshNode instanceof Model) selfMeshNode.material = npcHitMaterials;
     if (this.Stickmanmiao) this.Stickmanmiao.active = false;
     for (const box of this.checkObjArray) box.active = false;
-    const shadow = MathTools.getNodeByName(this.owner, 'blob');
+    const shadow = this.owner.search('blob');
     if (shadow) shadow.active = false; // it would stay at the height of his floor
     const { figure } = this;
     const highlight = figure.getScript(Highlight);
     if (!isLast) highlight?.flash(HIT_COLOR, HIT_FLASH_MS); // the last one is seen from so near that it would fill the picture
     if (highlight) highlight.outline = 0; // only the living stand out
-    const ride = MathTools.getNodeByName(this.owner, 'ride');
+    const ride = this.owner.search('ride');
     if (ride) throwOff(ride, level.owner);
     this.owner.addScript(KnockedOut);
     this.owner.addScript(Landing, { figure });
@@ -228,7 +228,7 @@ export class NpcComponent extends Script<Node3D> {
   }
 
   private vanish(): void {
-    const head = (MathTools.getNodeByName(this.owner, 'headCheck') ?? this.owner).worldPosition.toVector3();
+    const head = (this.owner.search('headCheck') ?? this.owner).worldPosition.toVector3();
     const middle = head.add(this.owner.worldPosition.toVector3()).multiplyScalar(0.5);
     SceneWorld.levelManager?.txDestroyAddArray(SceneWorld.createFx('vanish', null, middle));
     this.owner.destroy();

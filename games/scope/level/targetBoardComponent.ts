@@ -1,5 +1,5 @@
 import { MathUtils, type Node3D, Script } from '#engine';
-import { childrenOf, MathTools } from '../core/mathTools';
+import { childrenOf } from '../core/mathTools';
 import { SceneWorld } from '../core/sceneWorld';
 import { UserDataStore } from '../core/userDataStore';
 import { BoardState } from './states';
@@ -22,7 +22,7 @@ export class TargetBoardComponent extends Script<Node3D> {
 
   initData(): void {
     const holders = childrenOf(this.owner).filter(({ name }) => name.includes('Target_Position'));
-    this.target_Position_Array = holders.flatMap((holder) => MathTools.getNodeByName(holder, 'Shooting_Target') ?? []);
+    this.target_Position_Array = holders.flatMap((holder) => holder.search('Shooting_Target') ?? []);
     for (const board of this.target_Position_Array) board.position.copy(this.xiaoshiPos);
   }
 

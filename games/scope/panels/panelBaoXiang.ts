@@ -87,7 +87,7 @@ export class PanelBaoXiang extends Script<BoxLayout> {
     const prize = isBest ? this.zuijiaPropNum : this.allGift[number].num;
     UserDataStore.addGold(prize);
     PanelManager.gameUI?.refreshGoldUI();
-    if (!this.owner) return;
+    if (!this.live) return;
     this.box(number).getChild('open/num', Label).text = prize;
     this.refresh();
     this.box(number).aniLoot.play();
@@ -131,14 +131,14 @@ export class PanelBaoXiang extends Script<BoxLayout> {
     SoundPlayer.playSound('Btn');
     this.keysOffer.watchVideo(() => {
       SdkUtil.TDEvent('视频完成宝箱购买钥匙');
-      if (!this.owner) return;
+      if (!this.live) return;
       this.KeyNum = MOST_KEYS;
       this.refresh();
     });
   }
 
   private leave(): void {
-    if (!this.owner) return;
+    if (!this.live) return;
     SoundPlayer.playSound('Btn');
     this.owner.destroy();
     void PanelManager.ShowUIPanel('Win');

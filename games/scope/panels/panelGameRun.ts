@@ -248,7 +248,7 @@ export class PanelGameRun extends Script<GameRunLayout> {
 
   /** A video that ends before the level is there counts for it; one that ends after it counts for nothing. */
   private showRadar(): void {
-    if (!this.owner) return;
+    if (!this.live) return;
     this.isRadarPaid = true;
     if (!this.loadGame) SceneWorld.levelManager?.npcPositionTips();
   }

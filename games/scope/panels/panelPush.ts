@@ -66,7 +66,7 @@ export class PanelPush extends Script<PushLayout> {
     SdkUtil.TDEvent('视频点击推送换武器');
     this.offer.watchVideo(() => {
       SdkUtil.TDEvent('视频完成推送换武器');
-      if (!this.owner) return;
+      if (!this.live) return;
       UserDataStore.slefPlayerId = this.tuisongId;
       SceneWorld.levelManager?.resetShopData();
       this.owner.destroy();
@@ -74,7 +74,7 @@ export class PanelPush extends Script<PushLayout> {
   }
 
   private close(): void {
-    if (!this.owner) return;
+    if (!this.live) return;
     SoundPlayer.playSound('Btn');
     this.owner.destroy();
   }

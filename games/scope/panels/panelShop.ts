@@ -96,7 +96,7 @@ export class PanelShop extends Script<ShopLayout> {
     UserDataStore.setUserData('shopData', rifles);
     UserDataStore.saveData();
     PanelManager.gameUI?.refreshGoldUI();
-    if (!this.owner) return;
+    if (!this.live) return;
     this.initItemData();
     this.owner.glitter.visible = isNew;
     if (isNew) {

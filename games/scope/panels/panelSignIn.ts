@@ -69,7 +69,7 @@ export class PanelSignIn extends Script<SignInLayout> {
     const hud = PanelManager.gameUI;
     hud?.refreshGoldUI();
     hud?.owner.signDot.set({ visible: false });
-    this.owner?.destroy();
+    if (this.live) this.owner.destroy();
   }
 }
 

@@ -99,7 +99,7 @@ export class PanelTask extends Script<TaskLayout> {
       SdkUtil.TDEvent('视频完成任务完成');
       task.taskNow = Math.max(task.taskNow, task.taskTipsValue);
       UserDataStore.saveData();
-      if (this.owner) this.showRows();
+      if (this.live) this.showRows();
       else PanelManager.gameUI?.isTaskTipsShow();
     });
   }
@@ -147,7 +147,7 @@ export class PanelTask extends Script<TaskLayout> {
       if (item !== claimed && item.y !== itemPoint.y) tweens.to(item, itemPoint, taskUpMoveTweenSpeed);
     }
     const enter = () => {
-      if (!this.owner) return;
+      if (!this.live) return;
       this.showRows();
       const { x, y } = this.owner.itemPos;
       claimed.set({ x, y }).scale(1);

@@ -94,7 +94,7 @@ export class PanelWin extends Script<WinLayout> {
   }
 
   private leave(): void {
-    if (!this.owner) return;
+    if (!this.live) return;
     this.owner.destroy();
     PanelManager.gameUI?.owner.destroy();
     PanelManager.gameUI = null;

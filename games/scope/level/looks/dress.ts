@@ -47,10 +47,10 @@ function createLook(level: Prefab, look: Prefab, data: SceneLook, hour?: Prefab 
 /** Puts the people of a look where those of the level are, which may be on something that moves. */
 function replacePeople(level: Scene3D, npcs: Node3D | null): void {
   if (!npcs) return;
-  const old = MathTools.getNodeByName(level, 'npcs');
+  const old = level.search('npcs');
   (old?.parent3D ?? level).add(npcs);
   old?.destroy();
-  MathTools.getNodeByName(level, 'jianzhu')?.destroy();
+  level.search('jianzhu')?.destroy();
 }
 
 function changeHour(scene: Scene3D, { after: before }: SceneLook, hour: Prefab): void {

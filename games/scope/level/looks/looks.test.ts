@@ -58,11 +58,11 @@ test('others play the parts, also on a moving train and in place of those who li
 test('whoever is hit loses what he rides, and lies on his own floor', async () => {
   const level = await comeBack(4, 3); // on balloons over a terrace
   const person = level.npcArray[2];
-  expect(MathTools.getNodeByName(person, 'ride')).not.toBeNull();
+  expect(person.search('ride')).not.toBeNull();
   person.getScript(NpcComponent)?.Hit({ headHit: false, point: person.worldPosition.toVector3(), isLast: true });
   runMs(1500);
-  expect(MathTools.getNodeByName(level.owner, 'ride')).toBeNull();
-  const hips = MathTools.getNodeByName(person, 'hips') as Node3D;
+  expect(level.owner.search('ride')).toBeNull();
+  const hips = person.search('hips') as Node3D;
   expect(hips.worldPosition.y - person.worldPosition.y).toBeLessThan(0.6);
 });
 

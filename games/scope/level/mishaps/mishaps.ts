@@ -1,5 +1,4 @@
 import { eases, MathUtils, type Node3D, Script, tweens, Vector3 } from '#engine';
-import { MathTools } from '../../core/mathTools';
 import { SoundPlayer } from '../../core/soundPlayer';
 import { UNITS_PER_SECOND } from '../../core/tuning';
 import { UserDataStore } from '../../core/userDataStore';
@@ -34,7 +33,7 @@ export abstract class Mishap extends Script<Node3D> {
   protected abstract move(thing: Node3D): void;
 
   protected partOf(name: string): Vector3 {
-    return (MathTools.getNodeByName(this.owner, name) ?? this.owner).worldPosition.toVector3();
+    return (this.owner.search(name) ?? this.owner).worldPosition.toVector3();
   }
 
   protected press(height: number): void {
@@ -93,7 +92,7 @@ export class Crush extends Falling {
 /** Stays on his head, wherever that goes. */
 export class Wear extends Falling {
   protected arrive(thing: Node3D): void {
-    const head = MathTools.getNodeByName(this.owner, 'headCheck');
+    const head = this.owner.search('headCheck');
     if (!head?.parent3D) return;
     head.parent3D.add(thing);
     thing.position.copy(head.position);
