@@ -4,7 +4,9 @@ import { createScene, otherHour } from '../level/looks/dress';
 import { lookOf, partsOf } from '../level/looks/looks';
 import { type CameraRig, findRig } from './cameraRig';
 import { PanelManager } from './panelManager';
+import { TUNING } from './tuning';
 import { UserDataStore } from './userDataStore';
+import { visit } from './visit';
 
 /** The folder of levels, models and people. */
 export const MODELS = 'res/Scene/Conventional/';
@@ -35,7 +37,7 @@ export const SceneWorld = {
     const level = await needed(() => files.load<Prefab>(levelPath(chooseScene())));
     const { look, hour } = await loadLook();
     if (request !== latestRequest) return; // the player has restarted meanwhile
-    files.lock(levelPath(UserDataStore.levelSceneId), false);
+    files.lock(levelPath(visit.sceneNumber), false);
     SceneWorld.show(createScene(level, look, hour));
     onLoaded?.();
   },
@@ -43,7 +45,7 @@ export const SceneWorld = {
   /** Fetches the player's next level while he is busy elsewhere. One that is drawn at random has to wait. */
   loadAhead(): void {
     const level = UserDataStore.getUserData('activeLevel');
-    if (level > UserDataStore.levelMax) return;
+    if (level > TUNING.levelMax) return;
     files.lock(levelPath(level));
     void files.load(levelPath(level));
   },
@@ -107,7 +109,7 @@ function levelPath(scene: number): string {
 /** Loads the models of the current look. A level whose look doesn't load is played in its own. */
 async function loadLook(): Promise<{ look?: Prefab | null; hour?: Prefab | null }> {
   const { model, isAtOtherHour } = partsOf(SceneWorld.look);
-  const look = model ? await files.load<Prefab>(`${MODELS}Look${UserDataStore.levelSceneId}_${model}.glb`) : null;
+  const look = model ? await files.load<Prefab>(`${MODELS}Look${visit.sceneNumber}_${model}.glb`) : null;
   const hour = look && isAtOtherHour ? await files.load<Prefab>(`${MODELS}${otherHour(look)}.glb`) : null;
   return { look, hour };
 }
@@ -116,14 +118,14 @@ async function loadLook(): Promise<{ look?: Prefab | null; hour?: Prefab | null 
 function chooseScene(): number {
   const level = UserDataStore.getUserData('activeLevel');
   SceneWorld.look = lookOf(level);
-  UserDataStore.levelSceneId = level > UserDataStore.levelMax ? drawScene() : level;
+  visit.sceneNumber = level > TUNING.levelMax ? drawScene() : level;
   SceneWorld.isSetBack = false;
-  return UserDataStore.levelSceneId;
+  return visit.sceneNumber;
 }
 
 /** Any scene but the one drawn before, so one that fails to load isn't asked for again at once. */
 function drawScene(): number {
-  const { levelMax } = UserDataStore;
+  const { levelMax } = TUNING;
   const last = SceneWorld.lastRandomLevel;
   if (SceneWorld.isSetBack) return last;
   while (SceneWorld.lastRandomLevel === last) {

@@ -1,8 +1,10 @@
 import { clock, storage } from '#engine';
-import { StartStep } from '../level/states';
+import type { StartStep } from '../level/states';
+import { frame } from './frame';
 import { RIFLES } from './rifles';
 import { readRecord } from './savedRecord';
 import { TUNING } from './tuning';
+import { visit } from './visit';
 
 /** A rifle as the player has it. */
 export interface RifleRecord {
@@ -67,23 +69,6 @@ export const UserDataStore = {
   userData: {} as Partial<UserData>,
   userDefaultData: newPlayer(),
 
-  // The state of the visit; never stored
-
-  /** The rifle in use in this level, which may be one on trial. */
-  slefPlayerId: 0,
-  /** The level scene that is played, 1 to 15. */
-  levelSceneId: 0,
-  /** Set by every win: the next level offers the daily sign-in by itself. */
-  isShowSignIn: false,
-  /** What the first touch in a level does. */
-  gameStartType: StartStep.leaveMenu,
-  /** The length of this frame in frame units; see `LevelManager.gameUpdate`. */
-  frameOffsetValue: 1,
-  /** A factor on `frameOffsetValue`. */
-  gameTimeScale: 1,
-
-  ...TUNING,
-
   /** Reads the stored record. What can't be read in it counts as never set. */
   getData(): void {
     const text = storage.get(KEY);
@@ -109,8 +94,62 @@ export const UserDataStore = {
     UserDataStore.saveData();
   },
 
+  /** Slows down or speeds up the level and the engine's timers alike. */
   setTimeScale(scale: number): void {
-    UserDataStore.gameTimeScale = scale;
+    frame.timeScale = scale;
     clock.scale = scale;
   },
+
+  // The agreed names of what `visit`, `frame` and `TUNING` hold. The game itself uses those
+
+  get slefPlayerId(): number {
+    return visit.rifleNumber;
+  },
+  set slefPlayerId(number) {
+    visit.rifleNumber = number;
+  },
+
+  get levelSceneId(): number {
+    return visit.sceneNumber;
+  },
+  set levelSceneId(number) {
+    visit.sceneNumber = number;
+  },
+
+  get isShowSignIn(): boolean {
+    return visit.offersSignIn;
+  },
+  set isShowSignIn(isOffered) {
+    visit.offersSignIn = isOffered;
+  },
+
+  get gameStartType(): StartStep {
+    return visit.startStep;
+  },
+  set gameStartType(step) {
+    visit.startStep = step;
+  },
+
+  get frameOffsetValue(): number {
+    return frame.units;
+  },
+  set frameOffsetValue(units) {
+    frame.units = units;
+  },
+
+  get gameTimeScale(): number {
+    return frame.timeScale;
+  },
+  set gameTimeScale(scale) {
+    frame.timeScale = scale;
+  },
+
+  ...TUNING,
 };
+
+for (const name of Object.keys(TUNING) as (keyof typeof TUNING)[]) {
+  Object.defineProperty(UserDataStore, name, {
+    get: () => TUNING[name],
+    set: (value) => Object.assign(TUNING, { [name]: value }),
+  });
+}

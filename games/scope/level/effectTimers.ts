@@ -1,5 +1,5 @@
 import type { Node3D } from '#engine';
-import { UserDataStore } from '../core/userDataStore';
+import { frame } from '../core/frame';
 
 /** An effect that is destroyed after a while. */
 export interface EffectTimer {
@@ -11,7 +11,7 @@ export interface EffectTimer {
 
 /** Ages all effects by a frame, destroys those whose time is up, and returns the others. */
 export function ageEffects(effects: EffectTimer[]): EffectTimer[] {
-  for (const effect of effects) effect.time += UserDataStore.frameOffsetValue;
+  for (const effect of effects) effect.time += frame.units;
   return effects.filter(({ tx, time, maxTime }) => {
     if (time >= maxTime) tx.destroy();
     return time < maxTime;

@@ -1,7 +1,7 @@
 import { Box, MathUtils, memberOf, type Point } from '#engine';
+import { frame } from '../core/frame';
 import { PanelManager } from '../core/panelManager';
 import { SceneWorld } from '../core/sceneWorld';
-import { UserDataStore } from '../core/userDataStore';
 
 /** A hop of a coin. */
 interface CoinArc {
@@ -49,7 +49,7 @@ export function getGoldUi(level: Coins, request: { goldTipsPos: Point }): void {
 
 /** A frame of all coins. */
 export function getGoldUiUpdate(level: Coins): void {
-  const unit = UserDataStore.frameOffsetValue;
+  const unit = frame.units;
   for (const burst of level.getGoldUiDataArray) {
     burst.goldS = burst.goldS.filter((coin) => hop(coin, unit));
     if (!burst.goldS.length) setFlayData(level, burst.tips);

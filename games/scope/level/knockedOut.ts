@@ -1,6 +1,6 @@
 import { type Node3D, Script } from '#engine';
+import { frame } from '../core/frame';
 import { SceneWorld } from '../core/sceneWorld';
-import { UserDataStore } from '../core/userDataStore';
 import { placeStars, showDazedFace } from './dazed';
 
 /** Shows that somebody is out cold: a dazed face at once, and when he lies there, stars over his head and a shadow below. */
@@ -20,7 +20,7 @@ export class KnockedOut extends Script<Node3D> {
   }
 
   onUpdate(): void {
-    this.time += UserDataStore.frameOffsetValue;
+    this.time += frame.units;
     if (this.time < LANDED_UNITS) return;
     if (!this.stars) this.begin();
     const feet = this.owner.worldPosition.toVector3();

@@ -1,7 +1,7 @@
 import { eases, type Hit, type Node3D, Script, tweens } from '#engine';
+import { frame } from '../core/frame';
 import { SceneWorld } from '../core/sceneWorld';
 import { SoundPlayer } from '../core/soundPlayer';
-import { UserDataStore } from '../core/userDataStore';
 import { raiseDust } from './dust';
 import { surfaceBelow } from './surface';
 
@@ -25,7 +25,7 @@ export class Landing extends Script<Node3D> {
 
   onUpdate(): void {
     if (this.afloat >= 0) this.float();
-    const unit = UserDataStore.frameOffsetValue;
+    const unit = frame.units;
     if (this.hasLanded || !this.hips || !unit) return;
     const { y } = this.hips.worldPosition;
     const speed = (this.height - y) / unit;
@@ -54,7 +54,7 @@ export class Landing extends Script<Node3D> {
   }
 
   private float(): void {
-    this.afloat += UserDataStore.frameOffsetValue;
+    this.afloat += frame.units;
     if (!this.figure || this.figure === this.owner) return;
     const sunk = Math.min(1, this.afloat / SINKING_UNITS);
     this.figure.position.y = -FLOATING_DEPTH_METRES * sunk + BOB_METRES * Math.sin(this.afloat * BOB_RADIANS_PER_UNIT);

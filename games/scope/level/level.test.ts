@@ -8,6 +8,7 @@ import { childrenOf, MathTools } from '../core/mathTools';
 import { PanelManager } from '../core/panelManager';
 import { SceneWorld } from '../core/sceneWorld';
 import { TaskType } from '../core/tasks';
+import type { InfoTipsUIUI } from '../core/tipDialogs';
 import { UserDataStore } from '../core/userDataStore';
 import type { LevelManager } from './levelManager';
 import { LOOKS, levelOf } from './looks/looks';
@@ -69,6 +70,15 @@ test('the level waits for the first touch, even if that comes before its set-up'
   hurried.pushEnd();
   runFrames(8);
   expect(hurried).toMatchObject({ actionState: LevelState.play, npcArray: { length: 3 } });
+});
+
+test('for developers, each person has a label with his id', async () => {
+  UserDataStore.deBugTips = true;
+  await openLevel(1);
+  runFrames(1);
+  UserDataStore.deBugTips = false;
+  const labels = hudLayout().uiShowRoot.children as InfoTipsUIUI[];
+  expect(labels.map(({ infoLabel }) => infoLabel.text)).toEqual(['id:npc1', 'id:npc2', 'id:npc3']);
 });
 
 describe('the gesture', () => {

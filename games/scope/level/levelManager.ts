@@ -14,13 +14,15 @@ import {
   Vector3,
 } from '#engine';
 import { BOARD_RANGE } from '../core/configData';
+import { FRAME_UNIT_MS, frame } from '../core/frame';
 import { countForTasks, startTasks } from '../core/heldTasks';
 import { childrenOf } from '../core/mathTools';
 import { PanelManager } from '../core/panelManager';
 import { SceneWorld } from '../core/sceneWorld';
 import { type TaskProgress, TaskType } from '../core/tasks';
-import { FRAME_UNIT_MS } from '../core/tuning';
+import { TUNING } from '../core/tuning';
 import { UserDataStore } from '../core/userDataStore';
+import { visit } from '../core/visit';
 import type { NpcCounterIcon } from '../panels/panelGameRun';
 import * as bulletCamera from './bulletCamera';
 import { ageEffects, type EffectTimer } from './effectTimers';
@@ -250,7 +252,7 @@ export class LevelManager extends Script<Scene3D> {
 
   private gameUpdate(): void {
     const units = clock.delta / (clock.scale || 1) / FRAME_UNIT_MS; // of real time
-    UserDataStore.frameOffsetValue = (units > LONGEST_FRAME_UNITS ? 1 : units) * UserDataStore.gameTimeScale;
+    frame.units = (units > LONGEST_FRAME_UNITS ? 1 : units) * frame.timeScale;
     this.txDestroyUpdate();
     this.getGoldUiUpdate();
     this.TaDiaoUpdate();
@@ -308,7 +310,7 @@ export class LevelManager extends Script<Scene3D> {
 
   private initItemData(): void {
     for (const { isTrue, playerId } of UserDataStore.getUserData('shopData')) {
-      if (isTrue) UserDataStore.slefPlayerId = playerId;
+      if (isTrue) visit.rifleNumber = playerId;
     }
     startTasks();
     PanelManager.gameUI?.isTaskTipsShow();
@@ -323,7 +325,7 @@ export class LevelManager extends Script<Scene3D> {
     const environment = find('Environment');
     this.initPeople(find('npcs'), childrenOf(environment)[0]?.find('jianzhu', Node3D));
     this.sceneDoors = childrenOf(environment).filter(({ name }) => name.includes('Door'));
-    if (UserDataStore.levelSceneId === BOARD_RANGE && environment) {
+    if (visit.sceneNumber === BOARD_RANGE && environment) {
       this.AutomaticLevel5Component = environment.addScript(TargetBoardComponent);
       this.AutomaticLevel5Component.initData();
     }
@@ -366,7 +368,7 @@ export class LevelManager extends Script<Scene3D> {
     if (hud) hud.gamePrepare = true;
     this.isNextState = false;
     void SceneWorld.loadProps();
-    clock.once(UserDataStore.shanGuangJiShiTime, this, () => PanelManager.gameUI?.leidaScaleTween());
+    clock.once(TUNING.shanGuangJiShiTime, this, () => PanelManager.gameUI?.leidaScaleTween());
   }
 
   private levelGameUpdate(): void {
@@ -381,7 +383,7 @@ export class LevelManager extends Script<Scene3D> {
 
   private leveGameEndState(): void {
     this.levelEndTime = 0;
-    if (this.leveEndState === EndState.won) this.levelEndTimeMax = UserDataStore.levelWinEndTimeMax;
+    if (this.leveEndState === EndState.won) this.levelEndTimeMax = TUNING.levelWinEndTimeMax;
     this.isNextState = false;
   }
 
@@ -390,7 +392,7 @@ export class LevelManager extends Script<Scene3D> {
       this.leveEndState = EndState.countingDown;
       return;
     }
-    this.levelEndTime += UserDataStore.frameOffsetValue;
+    this.levelEndTime += frame.units;
     if (this.levelEndTime < this.levelEndTimeMax) return;
     this.actionState = LevelState.over;
     PanelManager.ShowUIPanel('Box', false);
@@ -406,7 +408,7 @@ export class LevelManager extends Script<Scene3D> {
 
   private TaDiaoUpdate(): void {
     if (!this.tadiao) return;
-    this.tadiao.worldPosition.y -= LOAD_FALL_METRES_PER_UNIT * UserDataStore.frameOffsetValue;
+    this.tadiao.worldPosition.y -= LOAD_FALL_METRES_PER_UNIT * frame.units;
     if (this.tadiao.worldPosition.y <= LOWEST_LOAD_METRES) this.tadiao = null;
   }
 }

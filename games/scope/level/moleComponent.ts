@@ -1,7 +1,7 @@
 import { Animator, type Material, Model, Node3D, Script } from '#engine';
+import { frame } from '../core/frame';
 import { childrenOf } from '../core/mathTools';
 import { SceneWorld } from '../core/sceneWorld';
-import { UserDataStore } from '../core/userDataStore';
 import { MoleState } from './states';
 
 /** A mole of the current wave. */
@@ -60,7 +60,7 @@ export class MoleComponent extends Script<Node3D> {
         this.diShuState = MoleState.up;
         break;
       case MoleState.up:
-        this.shouHuiTime += UserDataStore.frameOffsetValue;
+        this.shouHuiTime += frame.units;
         if (this.shouHuiTime >= this.shouHuiTimeMax) this.diShuState = MoleState.leave;
         break;
       case MoleState.leave:

@@ -1,12 +1,14 @@
 import { Animator, Highlight, type Material, Model, type Node3D, Script, Vector3 } from '#engine';
 import { ConfigData, type LevelActionRecord, TRAIN_SCENE } from '../core/configData';
+import { frame } from '../core/frame';
 import { childrenOf, MathTools } from '../core/mathTools';
 import { PanelManager } from '../core/panelManager';
 import { SceneWorld } from '../core/sceneWorld';
 import { SoundPlayer } from '../core/soundPlayer';
 import { TaskType } from '../core/tasks';
 import type { InfoTipsUIUI } from '../core/tipDialogs';
-import { UserDataStore } from '../core/userDataStore';
+import { TUNING } from '../core/tuning';
+import { visit } from '../core/visit';
 import { CraneLoad } from './craneLoad';
 import { FallingBody } from './fallingBody';
 import { flyBack, followPath } from './flights';
@@ -102,7 +104,7 @@ export class NpcComponent extends Script<Node3D> {
     this.npcHitMaterials = SceneWorld.models?.find('npcHit', Model)?.material ?? null;
     this.roleAnimator = (find('Npc') ?? find('npc'))?.getScript(Animator) ?? null;
     this.initActions();
-    if (UserDataStore.deBugTips) this.showLabel();
+    if (TUNING.deBugTips) this.showLabel();
   }
 
   /** Freezes him. */
@@ -141,7 +143,7 @@ export class NpcComponent extends Script<Node3D> {
     followPath(this);
     this.moveLabel();
     if (this.vis) return;
-    this.dieTime += UserDataStore.frameOffsetValue;
+    this.dieTime += frame.units;
     if (this.dieTime >= this.actions.dieTimeMax) this.vanish();
   }
 
@@ -159,7 +161,7 @@ export class NpcComponent extends Script<Node3D> {
   }
 
   private initActions(): void {
-    this.actions = ConfigData.leveActionData[`level${UserDataStore.levelSceneId}`][this.selfId];
+    this.actions = ConfigData.leveActionData[`level${visit.sceneNumber}`][this.selfId];
     const { wuli, dieBezierSpeed, dieBezierSpeedMin, Ani1, Ani2 } = this.actions;
     if (wuli) this.rigidBody = this.owner.addScript(FallingBody);
     Object.assign(this, { dieBezierSpeed, dieBezierSpeedMin, firstAniName: Ani1, dieAniName: Ani2 });
@@ -176,7 +178,7 @@ export class NpcComponent extends Script<Node3D> {
       load.addScript(CraneLoad, { victim: this.figure, ground: this.owner.worldPosition.y });
       level.tadiao = load;
     }
-    if (UserDataStore.levelSceneId === TRAIN_SCENE) this.owner.reparent(level.owner);
+    if (visit.sceneNumber === TRAIN_SCENE) this.owner.reparent(level.owner);
   }
 
   /** The person without his place. */
@@ -199,7 +201,7 @@ export class NpcComponent extends Script<Node3D> {
     if (ride) throwOff(ride, level.owner);
     this.owner.addScript(KnockedOut);
     this.owner.addScript(Landing, { figure });
-    const [kind, what] = occasionOf(UserDataStore.levelSceneId, SceneWorld.look).mishaps?.[this.selfId] ?? [];
+    const [kind, what] = occasionOf(visit.sceneNumber, SceneWorld.look).mishaps?.[this.selfId] ?? [];
     if (kind && what) this.owner.addScript(kind, { what, figure });
     if (headHit) PanelManager.showPerfectTipsUI();
     const burst = SceneWorld.createFx('E1', null, point);

@@ -6,6 +6,7 @@ import { SceneWorld } from '../core/sceneWorld';
 import { SoundPlayer } from '../core/soundPlayer';
 import { TaskType } from '../core/tasks';
 import { UserDataStore } from '../core/userDataStore';
+import { visit } from '../core/visit';
 import type { LevelManager } from './levelManager';
 import type { NpcComponent } from './npcComponent';
 import { type Aimed, bestZone, chooseTarget, isZone } from './shot';
@@ -36,7 +37,7 @@ export class PlayerComponent extends Script<Node3D> {
 
   /** Shows the model of the rifle in use, and no other. */
   initWuQiAni(): void {
-    const name = UserDataStore.getUserData('shopData')[UserDataStore.slefPlayerId]?.name;
+    const name = UserDataStore.getUserData('shopData')[visit.rifleNumber]?.name;
     for (const rifle of childrenOf(this.owner).filter((child) => child.name.includes('Rifle'))) {
       rifle.active = rifle.name === name;
       if (!rifle.active) continue;
@@ -125,7 +126,7 @@ export class PlayerComponent extends Script<Node3D> {
       person.Hit({ headHit, point, isLast: false });
       return;
     }
-    if (UserDataStore.levelSceneId === TRAIN_SCENE && level.mainSceneAni) level.mainSceneAni.speed = 0;
+    if (visit.sceneNumber === TRAIN_SCENE && level.mainSceneAni) level.mainSceneAni.speed = 0;
     const ZDPos = (this.ZDPosRoot ?? this.owner).worldPosition.toVector3();
     level.cameraTrackingState({ headHit, point, isLast: true, ZDPos, lastNpc: person.owner });
   }
@@ -142,7 +143,7 @@ export class PlayerComponent extends Script<Node3D> {
   }
 
   private soundMiss(): void {
-    if (!isRange(UserDataStore.levelSceneId)) SoundPlayer.playSound('npcNull');
+    if (!isRange(visit.sceneNumber)) SoundPlayer.playSound('npcNull');
   }
 }
 

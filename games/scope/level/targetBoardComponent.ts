@@ -1,7 +1,8 @@
 import { MathUtils, type Node3D, Script } from '#engine';
+import { frame } from '../core/frame';
 import { childrenOf } from '../core/mathTools';
 import { SceneWorld } from '../core/sceneWorld';
-import { UserDataStore } from '../core/userDataStore';
+import { TUNING } from '../core/tuning';
 import { BoardState } from './states';
 
 /** Brings the target boards of a range into view, one at a time. */
@@ -16,8 +17,8 @@ export class TargetBoardComponent extends Script<Node3D> {
   xiaoshiLerp = 0;
   xiaoshiSpeed = 0;
   /** What is left of its stay, and of that after a hit, in frame units. */
-  xiaoshiTime = UserDataStore.xiaoshiTimeMax;
-  xiaoshiYanShiTime = UserDataStore.xiaoshiYanShiTimeMax;
+  xiaoshiTime = TUNING.xiaoshiTimeMax;
+  xiaoshiYanShiTime = TUNING.xiaoshiYanShiTimeMax;
   xiaoshiPos = HIDDEN;
 
   initData(): void {
@@ -32,14 +33,14 @@ export class TargetBoardComponent extends Script<Node3D> {
   }
 
   onUpdate(): void {
-    if (this.target_Position_Array.length) this.step(UserDataStore.frameOffsetValue);
+    if (this.target_Position_Array.length) this.step(frame.units);
   }
 
   private step(unit: number): void {
     switch (this.target_Position_State) {
       case BoardState.choose:
         this.xianshiObj = this.draw();
-        this.startMove(UserDataStore.biaoBaChuXianSpeed, BoardState.moveIn);
+        this.startMove(TUNING.biaoBaChuXianSpeed, BoardState.moveIn);
         break;
       case BoardState.moveIn:
         this.move(unit, HIDDEN, SHOWN, BoardState.inView);
@@ -53,9 +54,9 @@ export class TargetBoardComponent extends Script<Node3D> {
         if (this.xiaoshiYanShiTime <= 0) this.target_Position_State = BoardState.prepareToLeave;
         break;
       case BoardState.prepareToLeave:
-        this.xiaoshiTime = UserDataStore.xiaoshiTimeMax;
-        this.xiaoshiYanShiTime = UserDataStore.xiaoshiYanShiTimeMax;
-        this.startMove(UserDataStore.biaoBaXiaoShiSpeed, BoardState.moveOut);
+        this.xiaoshiTime = TUNING.xiaoshiTimeMax;
+        this.xiaoshiYanShiTime = TUNING.xiaoshiYanShiTimeMax;
+        this.startMove(TUNING.biaoBaXiaoShiSpeed, BoardState.moveOut);
         break;
       case BoardState.moveOut:
         this.move(unit, SHOWN, HIDDEN, BoardState.done);

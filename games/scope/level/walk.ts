@@ -1,6 +1,6 @@
 import { Quaternion, type Vector3 } from '#engine';
+import { frame } from '../core/frame';
 import { MathTools } from '../core/mathTools';
-import { UserDataStore } from '../core/userDataStore';
 import type { NpcComponent } from './npcComponent';
 import { WalkState } from './states';
 
@@ -24,7 +24,7 @@ function turn(person: NpcComponent): void {
 
 function step(person: NpcComponent): void {
   const { owner, roadData, selfMoveDirect } = person;
-  const length = person.selfMoveSpeed * UserDataStore.frameOffsetValue;
+  const length = person.selfMoveSpeed * frame.units;
   if (roadData[person.roadIndex].distanceTo(owner.worldPosition.toVector3()) < length) {
     person.roadIndex = (person.roadIndex + 1) % roadData.length;
     person.roadState = WalkState.turning;

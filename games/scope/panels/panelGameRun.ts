@@ -8,6 +8,7 @@ import { SceneWorld } from '../core/sceneWorld';
 import { SdkUtil } from '../core/sdkUtil';
 import { SoundPlayer } from '../core/soundPlayer';
 import { UserDataStore } from '../core/userDataStore';
+import { visit } from '../core/visit';
 import type { GameRunLayout } from '../layouts';
 import { occasionOf } from '../level/looks/occasions';
 import { FireButton, GameState, Sight, StartStep } from '../level/states';
@@ -30,7 +31,7 @@ export class PanelGameRun extends Script<GameRunLayout> {
   /** A trial may still be offered in this level. */
   isShowPush = true;
   /** What the next touch does. */
-  gameStartType: StartStep = UserDataStore.gameStartType;
+  gameStartType: StartStep = visit.startStep;
   /** The level is ready for the touch that begins play. */
   gamePrepare = false;
   /** Holds the icons of the target counter. */
@@ -64,10 +65,10 @@ export class PanelGameRun extends Script<GameRunLayout> {
     this.owner.loadPanel.visible = false;
     this.loadGame = false;
     this.zdUiIsShow(BULLET_COUNT); // after a failed load, another scene may have come
-    this.owner.adgetBtn.visible = !isRange(UserDataStore.levelSceneId); // there is nobody to find on a range
+    this.owner.adgetBtn.visible = !isRange(visit.sceneNumber); // there is nobody to find on a range
     this.showMission();
     if (this.isRadarPaid) SceneWorld.levelManager?.npcPositionTips();
-    if (UserDataStore.isShowSignIn && isClaimDue()) void PanelManager.ShowUIPanel('SignIn', false);
+    if (visit.offersSignIn && isClaimDue()) void PanelManager.ShowUIPanel('SignIn', false);
     VessikSdk.showBanner();
     PlatformT.readHallSettings(applyHallSettings);
     SoundPlayer.applySwitches();
@@ -77,7 +78,7 @@ export class PanelGameRun extends Script<GameRunLayout> {
   /** Says until the first touch what is going on here. */
   private showMission(): void {
     const { mission, missionTitle, missionTask, tipTask } = this.owner;
-    const { title, task } = occasionOf(UserDataStore.levelSceneId, SceneWorld.look);
+    const { title, task } = occasionOf(visit.sceneNumber, SceneWorld.look);
     missionTitle.text = title;
     missionTask.text = tipTask.text = task;
     pop(mission, 0, MISSION_POP_MS, { delay: MISSION_DELAY_MS });
@@ -99,7 +100,7 @@ export class PanelGameRun extends Script<GameRunLayout> {
   /** Shows the bullets that are left; only the ranges count them. */
   zdUiIsShow(count: number): void {
     const { owner } = this;
-    owner.zdUIRoot.visible = isRange(UserDataStore.levelSceneId) && count >= 0;
+    owner.zdUIRoot.visible = isRange(visit.sceneNumber) && count >= 0;
     for (let number = 1; number <= BULLET_COUNT; number += 1) {
       const isLoaded = count > BULLET_COUNT - number;
       memberOf(owner, `zdUi${number}`, Picture)?.set({ visible: isLoaded });
@@ -116,7 +117,7 @@ export class PanelGameRun extends Script<GameRunLayout> {
     const { aniScope, reticle, fireOpenBg, sightBead, npcShowRoot } = this.owner;
     if (mode === Sight.scope) {
       aniScope.play();
-      reticle.picture = `UIRes/game/reticle${UserDataStore.slefPlayerId}.png`;
+      reticle.picture = `UIRes/game/reticle${visit.rifleNumber}.png`;
     }
     fireOpenBg.visible = mode === Sight.scope;
     sightBead.visible = mode === Sight.cross;

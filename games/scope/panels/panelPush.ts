@@ -6,6 +6,7 @@ import { SceneWorld } from '../core/sceneWorld';
 import { SdkUtil } from '../core/sdkUtil';
 import { SoundPlayer } from '../core/soundPlayer';
 import { UserDataStore } from '../core/userDataStore';
+import { visit } from '../core/visit';
 import type { PushLayout } from '../layouts';
 import { Showcase } from './showcase';
 
@@ -56,7 +57,7 @@ export class PanelPush extends Script<PushLayout> {
   private chooseRifle(): void {
     const rifles = UserDataStore.getUserData('shopData');
     this.tuisongId = SceneWorld.RandomInt(0, rifles.length - 1);
-    if (this.tuisongId === UserDataStore.slefPlayerId) this.tuisongId = (this.tuisongId + 1) % rifles.length;
+    if (this.tuisongId === visit.rifleNumber) this.tuisongId = (this.tuisongId + 1) % rifles.length;
     this.tuiSongName = rifles.find(({ playerId }) => playerId === this.tuisongId)?.name ?? '';
   }
 
@@ -67,7 +68,7 @@ export class PanelPush extends Script<PushLayout> {
     this.offer.watchVideo(() => {
       SdkUtil.TDEvent('视频完成推送换武器');
       if (!this.live) return;
-      UserDataStore.slefPlayerId = this.tuisongId;
+      visit.rifleNumber = this.tuisongId;
       SceneWorld.levelManager?.resetShopData();
       this.owner.destroy();
     });

@@ -6,6 +6,7 @@ import { SceneWorld } from '../core/sceneWorld';
 import { SdkUtil } from '../core/sdkUtil';
 import { SoundPlayer } from '../core/soundPlayer';
 import { UserDataStore } from '../core/userDataStore';
+import { visit } from '../core/visit';
 import type { ShopLayout } from '../layouts';
 import { Showcase } from './showcase';
 
@@ -37,7 +38,7 @@ export class PanelShop extends Script<ShopLayout> {
     this.owner.goldLabel.text = gold;
     UserDataStore.getUserData('shopData').forEach(({ name, gold: price, isTrue, playerId }, position) => {
       if (isTrue) {
-        UserDataStore.slefPlayerId = playerId;
+        visit.rifleNumber = playerId;
         SceneWorld.levelManager?.resetShopData();
         this.showcase.show(name);
         this.owner.rifleName.text = RIFLES[playerId].title;

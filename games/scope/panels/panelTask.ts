@@ -6,6 +6,7 @@ import { SceneWorld } from '../core/sceneWorld';
 import { SdkUtil } from '../core/sdkUtil';
 import { SoundPlayer } from '../core/soundPlayer';
 import { newTask, TaskType } from '../core/tasks';
+import { TUNING } from '../core/tuning';
 import { type TaskRecord, UserDataStore } from '../core/userDataStore';
 import type { TaskLayout } from '../layouts';
 
@@ -142,7 +143,7 @@ export class PanelTask extends Script<TaskLayout> {
   }
 
   private animate(claimed: Box): void {
-    const { taskScaleTweenSpeed, taskUpMoveTweenSpeed, taskResetPosTweenSpeed } = UserDataStore;
+    const { taskScaleTweenSpeed, taskUpMoveTweenSpeed, taskResetPosTweenSpeed } = TUNING;
     for (const { item, itemPoint } of Object.values(this.itemPointList)) {
       if (item !== claimed && item.y !== itemPoint.y) tweens.to(item, itemPoint, taskUpMoveTweenSpeed);
     }

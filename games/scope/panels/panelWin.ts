@@ -5,6 +5,7 @@ import { SceneWorld } from '../core/sceneWorld';
 import { SdkUtil } from '../core/sdkUtil';
 import { SoundPlayer } from '../core/soundPlayer';
 import { UserDataStore } from '../core/userDataStore';
+import { visit } from '../core/visit';
 import type { WinLayout } from '../layouts';
 import { showMugshots } from './mugshots';
 import { armTrophy, rateTrophy } from './trophy';
@@ -19,7 +20,7 @@ export class PanelWin extends Script<WinLayout> {
 
   onAwake(): void {
     PanelManager.winUI = this;
-    UserDataStore.isShowSignIn = true;
+    visit.offersSignIn = true;
     SoundPlayer.playSound('Win');
     this.showTrophy();
     showMugshots(this.owner.caught, SceneWorld.levelManager?.faces ?? []);
@@ -64,7 +65,7 @@ export class PanelWin extends Script<WinLayout> {
     const puppet = longgu.add(new Puppet().set({ puppet: 'res/longGu/win.sk' }));
     puppet.play('win_01', true);
     const stars = SceneWorld.levelManager?.score.stars ?? 3;
-    const { name } = UserDataStore.getUserData('shopData')[UserDataStore.slefPlayerId];
+    const { name } = UserDataStore.getUserData('shopData')[visit.rifleNumber];
     const adapt = () => armTrophy(puppet, name) && rateTrophy(puppet, stars) && clock.stop(this, adapt);
     clock.everyFrames(1, this, adapt);
     adapt(); // the file is there unless the network is slow

@@ -4,6 +4,7 @@ import { openHall, runMs } from '#testing';
 import { enterLevel, hudLayout, openLevel, prepareGame } from '../../bots/headless';
 import { MathTools } from '../../core/mathTools';
 import { SceneWorld } from '../../core/sceneWorld';
+import { TUNING } from '../../core/tuning';
 import { UserDataStore } from '../../core/userDataStore';
 import { NpcComponent } from '../npcComponent';
 import { LOOKS, levelOf, lookOf } from './looks';
@@ -67,7 +68,7 @@ test('whoever is hit loses what he rides, and lies on his own floor', async () =
 });
 
 test('every look of every scene can be played, and every costume has somebody to wear it', async () => {
-  for (let scene = 1; scene <= UserDataStore.levelMax; scene += 1) {
+  for (let scene = 1; scene <= TUNING.levelMax; scene += 1) {
     for (let look = 1; look <= LOOKS; look += 1) {
       const level = await comeBack(scene, look);
       expect(level.owner.find('props', Node3D), `${scene}, ${look}`).not.toBeNull();

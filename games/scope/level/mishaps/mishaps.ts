@@ -1,7 +1,6 @@
 import { eases, MathUtils, type Node3D, Script, tweens, Vector3 } from '#engine';
+import { frame, UNITS_PER_SECOND } from '../../core/frame';
 import { SoundPlayer } from '../../core/soundPlayer';
-import { UNITS_PER_SECOND } from '../../core/tuning';
-import { UserDataStore } from '../../core/userDataStore';
 import { raiseDust } from '../dust';
 import { createProp, type Prop } from './props';
 
@@ -19,7 +18,7 @@ export abstract class Mishap extends Script<Node3D> {
   private thing: Node3D | null = null;
 
   onUpdate(): void {
-    this.time += UserDataStore.frameOffsetValue;
+    this.time += frame.units;
     if (this.time < this.start) return;
     this.thing ??= createProp(this.what);
     if (!this.thing) {
@@ -120,7 +119,7 @@ export class Bounce extends Falling {
 
   protected override afterwards(thing: Node3D): void {
     const { speed } = this;
-    const seconds = UserDataStore.frameOffsetValue / UNITS_PER_SECOND;
+    const seconds = frame.units / UNITS_PER_SECOND;
     speed.y -= GRAVITY_METRES_PER_SECOND_SQUARED * seconds;
     thing.position.copy(thing.worldPosition.toVector3().addScaledVector(speed, seconds));
     thing.angles.z -= speed.x * SPIN_DEGREES_PER_METRE * seconds;
