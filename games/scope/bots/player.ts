@@ -4,10 +4,11 @@ import type { LevelManager } from '../level/levelManager';
 import { LevelState, ScopeState } from '../level/states';
 import { middleOf, type Target, targetsOf } from './targets';
 
-/** How well somebody plays. Lengths are stage units of his finger's way, times frames. */
+/** How well somebody plays. Lengths are stage pixels of his finger's way, and times are frames. */
 export interface Skill {
-  /** How long he looks for a target before he presses, and how long he holds still before he lifts. */
+  /** How long he looks for a target before he presses. */
   look: number;
+  /** How long he holds still before he lifts. */
   hold: number;
   /** The farthest that his finger goes in a frame. */
   hand: number;
@@ -44,8 +45,9 @@ export class Player {
   private rest = 0;
   /** For how many frames he has been aiming. */
   private aiming = 0;
-  /** How many people there were when he pressed, and how often he has missed since his last hit. */
+  /** How many people there were when he pressed. */
   private left = 0;
+  /** How often he has missed since his last hit. */
   private missesInARow = 0;
 
   constructor(

@@ -21,7 +21,7 @@ export const SceneWorld = {
   levelManager: null as LevelManager | null,
   /** The scene that was drawn last in the random levels. */
   lastRandomLevel: 15,
-  /** The next load repeats that scene. */
+  /** The next load repeats the scene of a random level. */
   isSetBack: false,
   /** The look of the current scene: 0 is the one in which scenes are met first. */
   look: 0,

@@ -11,11 +11,11 @@ export interface RifleRecord {
   selfId: string;
   /** The name of its model. */
   name: string;
-  /** The price; 0 once it is owned. */
+  /** The price; 0 once the rifle is owned. */
   gold: number;
   /** 1 for the equipped rifle, else 0. */
   isTrue: number;
-  /** Its place in `RIFLES`. */
+  /** The place of the rifle in `RIFLES`. */
   playerId: number;
 }
 
@@ -24,10 +24,10 @@ export interface TaskRecord {
   taskId: string;
   taskName: string;
   taskTips: string;
-  /** The target. */
+  /** The `taskNow` with which the task is done. */
   taskTipsValue: number;
   taskGold: number;
-  /** The progress; it may pass the target. */
+  /** The progress of the player; it may pass `taskTipsValue`. */
   taskNow: number;
   taskType: number;
 }
@@ -39,7 +39,7 @@ export interface UserData {
   activeLevel: number;
   /** Local midnight of the day of the last sign-in claim, in ms. */
   rewardDate: number;
-  /** Claims in the current seven-day cycle. */
+  /** How many sign-ins have been claimed in the current cycle of seven. */
   signCount: number;
   taskData: TaskRecord[];
   music: boolean;
@@ -65,7 +65,7 @@ const KEY = 'userData';
 
 /** The player's record, kept in memory and stored whole. `setUserData` changes it in memory only; `saveData` stores it. */
 export const UserDataStore = {
-  /** Only the fields that have been loaded or set. */
+  /** The fields that have been loaded or set. The others read as in `userDefaultData`. */
   userData: {} as Partial<UserData>,
   userDefaultData: newPlayer(),
 
@@ -79,7 +79,7 @@ export const UserDataStore = {
     storage.setJSON(KEY, UserDataStore.userData);
   },
 
-  /** The lists are live: change them in place, then store them with `setUserData`. */
+  /** Reads a field of the record. The lists are live: change them in place, then store them with `setUserData`. */
   getUserData<Key extends keyof UserData>(key: Key): UserData[Key] {
     return UserDataStore.userData[key] ?? UserDataStore.userDefaultData[key];
   },

@@ -15,6 +15,7 @@ export interface LastShotInfo extends NpcHitInfo {
   lastNpc: Node3D;
 }
 
+/** Creates the bullet, and lets the camera follow it from the next frame on. */
 export function cameraTrackingState(level: LevelManager, info: LastShotInfo): void {
   level.camearState = BulletCameraState.start;
   level.ZDTargetPoint.copy(info.point);
@@ -28,7 +29,7 @@ export function cameraTrackingState(level: LevelManager, info: LastShotInfo): vo
   if (level.Sniping_Point) level.Sniping_Point.active = false;
 }
 
-/** A frame of the flight. */
+/** One frame of the bullet's flight. */
 export function cameraEventUpdate(level: LevelManager): void {
   switch (level.camearState) {
     case BulletCameraState.start:

@@ -12,7 +12,7 @@ export function showDazedFace(person: Node3D): void {
   if (person.search(MASK_NODE)) face.find('mouth')?.destroy();
 }
 
-/** Keeps the stars of somebody who sees some over his head. */
+/** Places the stars that circle over a dazed head. */
 export function placeStars(stars: Node3D | null, head: Node3D): void {
   const { x, y, z } = head.worldPosition;
   stars?.position.set(x, y + ABOVE_HEAD_METRES, z);

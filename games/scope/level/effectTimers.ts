@@ -4,8 +4,9 @@ import { frame } from '../core/frame';
 /** An effect that is destroyed after a while. */
 export interface EffectTimer {
   tx: Node3D;
-  /** Its age, and the age at which it goes, in frame units. */
+  /** The age of the effect, in frame units. */
   time: number;
+  /** The age at which the effect is destroyed, in frame units. */
   maxTime: number;
 }
 

@@ -7,7 +7,7 @@ import { placeStars, showDazedFace } from './dazed';
 export class KnockedOut extends Script<Node3D> {
   declare owner: Node3D;
 
-  /** How long ago he was hit, in frame units. */
+  /** How long ago the person was hit, in frame units. */
   private time = 0;
   private stars: Node3D | null = null;
   private shade: Node3D | null = null;
@@ -45,7 +45,7 @@ export class KnockedOut extends Script<Node3D> {
   }
 }
 
-/** By then every kind of fall has ended. */
+/** How long after a hit every kind of fall has ended. */
 const LANDED_UNITS = 100;
-/** High enough to lie over paving and rugs. */
+/** The height of the shadow: it lies over paving and rugs. */
 const ABOVE_GROUND_METRES = 0.12;

@@ -8,14 +8,14 @@ import { surfaceBelow } from './surface';
 /** Shows how somebody who falls meets the ground, or the water, in which he then floats. */
 export class Landing extends Script<Node3D> {
   declare owner: Node3D;
-  /** Whom to squash: the person without his place. */
+  /** The model of the person, which is squashed when it lands. */
   figure: Node3D | null = null;
 
   private hips: Node3D | null = null;
   private height = 0;
   private topSpeed = 0;
   private hasLanded = false;
-  /** How long he has been floating, in frame units; -1 while he isn't. */
+  /** How long the person has been floating, in frame units; -1 while he isn't. */
   private afloat = -1;
 
   onEnable(): void {
@@ -61,13 +61,15 @@ export class Landing extends Script<Node3D> {
   }
 }
 
-/** The least speed of a fall, and the part of it below which the body has been stopped. */
+/** A body that moves down faster than this is falling. */
 const FALL_METRES_PER_UNIT = 0.02;
+/** A body has been stopped when its speed is no more than this part of the fastest moment of its fall. */
 const STOPPED_PART = 0.35;
 /** A body whose hips are higher than this above the ground is still in the air, however slow: it may be tumbling. */
 const LOWEST_FLIGHT_METRES = 0.75;
-/** The dust of the softest fall, and how much it grows with each metre a frame unit. */
+/** The size of the dust that the softest fall raises. */
 const DUST_SIZE = 0.6;
+/** How much the dust grows with each metre per frame unit of a fall. */
 const DUST_BY_SPEED = 6;
 const SQUASHED_PART = 0.62;
 const SQUASH_MS = 320;

@@ -42,7 +42,7 @@ function fire(level: LevelManager): void {
   }
 }
 
-/** Does the same, and goes on until the scope has closed again or the bullet camera has started. */
+/** Shoots the nearest target, and goes on until the scope has closed again or the bullet camera has started. */
 function shoot(level: LevelManager): void {
   fire(level);
   while (level.theScopeState === ScopeState.fired && !level.camearState) step(FRAME);

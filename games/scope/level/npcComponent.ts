@@ -24,7 +24,7 @@ export interface NpcHitInfo {
   headHit: boolean;
   /** Where the bullet hit, in the world. */
   point: Vector3;
-  /** He was the last one standing. */
+  /** Whether he was the last one standing. */
   isLast: boolean;
 }
 
@@ -37,37 +37,41 @@ export class NpcComponent extends Script<Node3D> {
   /** The name of his portrait in the win panel. */
   face = '';
   roleAnimator: Animator | null = null;
-  /** His first clip, and that of his death. */
+  /** The clip that he plays from the start. */
   firstAniName = '';
+  /** The clip that he plays when he is hit. */
   dieAniName = '';
-  /** The clips of which the side of the shot chooses. */
+  /** Death clips, of which the side that the shot comes from chooses one. */
   autoAniArray: string[] = [];
   /** His hit boxes. */
   checkObjArray: Node3D[] = [];
-  /** His body, and how it looks once he is hit. */
+  /** The model of his body. */
   selfMeshNode: Node3D | null = null;
+  /** The look of his body once he is hit. */
   npcHitMaterials: Material | null = null;
   /** His contour for the radar. */
   Stickmanmiao: Node3D | null = null;
   /** A load on a crane that comes down when he is hit. */
   tadiao: Node3D | null = null;
 
-  /** He is dead. */
+  /** Whether he has been hit. */
   siwang = false;
-  /** He stays in view: while he lives, and as the last one of a level for good. */
+  /** Whether he stays in view, as the living and the last one of a level do. */
   vis = true;
-  /** How long he has been dead, in frame units. */
+  /** How long ago he was hit, in frame units. */
   dieTime = 0;
   isLastNpc = false;
 
   // His round, along points of the world
 
-  /** He may walk. */
+  /** Whether he may walk. */
   isUpdate = true;
+  /** The waypoints of his round. */
   roadData: Vector3[] = [];
+  /** The place of the next waypoint in `roadData`. */
   roadIndex = 0;
   roadState = WalkState.turning;
-  /** In scene units per frame unit. */
+  /** How fast he walks, in metres per frame unit. */
   selfMoveSpeed = 0.01;
   selfMoveDirect = new Vector3();
 
@@ -81,14 +85,15 @@ export class NpcComponent extends Script<Node3D> {
   dieBezierData: Vector3[] = [];
   dieBezierIndex = 0;
   dieBezierState = PathState.none;
-  /** In scene units per frame unit, and what it loses per frame. */
+  /** The speed of his fall along a path, in metres per frame unit. */
   dieBezierSpeed = 0;
+  /** What the speed along a path loses with each frame. */
   dieBezierSpeedMin = 0;
 
   private actions!: LevelActionRecord;
   private label?: InfoTipsUIUI;
 
-  /** `jianzhu` is the building of a person who lives in one; his own node holds all that belongs to him. */
+  /** Finds his parts and starts his first clip. `jianzhu`, his building, isn't needed: all his parts are below his own node. */
   initData({ roleType }: { roleType: number; jianzhu?: Node3D }): void {
     const find = (name: string) => MathTools.getNodeByName(this.owner, name);
     this.roleType = roleType;
@@ -107,7 +112,7 @@ export class NpcComponent extends Script<Node3D> {
     if (TUNING.deBugTips) this.showLabel();
   }
 
-  /** Freezes him. */
+  /** Stops his walk and his clip. */
   stopAction(): void {
     this.isUpdate = false;
     if (this.roleAnimator) this.roleAnimator.speed = 0;
@@ -181,7 +186,7 @@ export class NpcComponent extends Script<Node3D> {
     if (visit.sceneNumber === TRAIN_SCENE) this.owner.reparent(level.owner);
   }
 
-  /** The person without his place. */
+  /** His model, without the other things that his node holds. */
   private get figure(): Node3D {
     return (this.roleAnimator?.owner as Node3D | undefined) ?? this.owner;
   }
@@ -255,10 +260,11 @@ function pointsOf(line: Node3D | null): Vector3[] {
   return childrenOf(line).map((node) => node.worldPosition.toVector3());
 }
 
-/** Where the first clip starts, and how long the death clip fades in, as parts of their lengths. */
+/** The part of the first clip that is skipped. */
 const FIRST_CLIP_START_PART = 0.1;
+/** How long the death clip fades in, as a part of its length. */
 const DEATH_FADE_PART = 0.1;
-/** The burst where the last one is hit is smaller, since the bullet's camera is close by. */
+/** The size of the burst where the last one is hit: it is small, since the bullet's camera is close by. */
 const CLOSE_BURST_SCALE = 0.55;
 const LABEL_ABOVE_PIXELS = 100;
 const HIT_COLOR = '#ff5a4a';

@@ -16,11 +16,11 @@ export class PlayerComponent extends Script<Node3D> {
   declare owner: Node3D;
 
   roleType = 0;
-  /** The start of the bullet camera's bullet. */
+  /** Where the bullet of the bullet camera starts. */
   ZDPosRoot: Node3D | null = null;
   /** How many bullets are left; only the ranges end with them. */
   zdNum = BULLET_COUNT;
-  /** The one bullet hole. */
+  /** The bullet hole in a target board. The next hit replaces it. */
   danHen: Node3D | null = null;
   wuQiModel: Node3D | null = null;
   wuQiAni: Animator | null = null;
@@ -147,7 +147,7 @@ export class PlayerComponent extends Script<Node3D> {
   }
 }
 
-/** The reload's clip starts here, as a part of its length. */
+/** The part of the reload's clip that is skipped. */
 const RELOAD_START_PART = 0.01;
-/** A bullet hole lies just in front of the zone that it marks, in the space of that. */
+/** How far a bullet hole lies in front of the zone that it marks, in the space of the zone. */
 const HOLE_Z = -0.1;

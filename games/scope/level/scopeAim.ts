@@ -7,6 +7,7 @@ import { SceneWorld } from '../core/sceneWorld';
 import { SoundPlayer } from '../core/soundPlayer';
 import { TUNING } from '../core/tuning';
 import { visit } from '../core/visit';
+import { NO_FINGER } from './levelData';
 import type { LevelManager } from './levelManager';
 import { BulletCameraState, FireButton, LevelState, ScopeClosing, ScopeOpening, ScopeState, Sight } from './states';
 
@@ -28,7 +29,7 @@ export function initDataTheScope(level: LevelManager): void {
   level.camearTouchMoveSpeed = TUNING.camearTouchMoveSpeed;
 }
 
-/** The fire button. */
+/** Opens the scope: the player has pressed the fire button. */
 export function openTheScope(level: LevelManager): void {
   if (!isInPlay(level) || level.theScopeState !== ScopeState.closed) return;
   level.openTheScopeState = ScopeOpening.zooming;
@@ -56,7 +57,7 @@ export function touchMouseMove(level: LevelManager, { finger, stageX, stageY }: 
   turnBy(level, dx / level.camearTouchMoveSpeed, dy / level.camearTouchMoveSpeed);
 }
 
-/** Lifting the finger fires. */
+/** Ends the aim with a shot, if the scope is open: the player has lifted his finger. */
 export function touchMouseUp(level: LevelManager, { finger }: Touch): void {
   if (finger !== level.JoytouchID) return;
   endTracking(level);
@@ -64,14 +65,14 @@ export function touchMouseUp(level: LevelManager, { finger }: Touch): void {
   showButton(level);
 }
 
-/** The system has taken the finger away: that is no shot. */
+/** Ends the aim without a shot: the system has taken the finger away. */
 export function touchLost(level: LevelManager, { finger }: Touch): void {
   if (finger !== level.JoytouchID) return;
   endTracking(level);
   showButton(level);
 }
 
-/** A frame of the scope. */
+/** One frame of the scope. */
 export function scopeUpdate(level: LevelManager): void {
   if (!level.playerControl || !level.isGameKaiShi) return;
   openTheScopeUpdate(level);
@@ -205,7 +206,5 @@ function setView(level: LevelManager, fov: number): void {
   SceneWorld.mainCamera.fov = fov;
 }
 
-/** The recoil's clip starts here, as a part of its length. */
+/** The part of the recoil's clip that is skipped. */
 const RECOIL_START_PART = 0.01;
-/** The `JoytouchID` while no finger aims. */
-export const NO_FINGER = -1;

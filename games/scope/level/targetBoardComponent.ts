@@ -13,12 +13,15 @@ export class TargetBoardComponent extends Script<Node3D> {
   target_Position_State = BoardState.choose;
   /** The board in play. */
   xianshiObj: Node3D | null = null;
-  /** How far it has moved, 0 to 1, and how fast. */
+  /** The part of its way that the board in play has moved, 0 to 1. */
   xiaoshiLerp = 0;
+  /** The part of its way that the board in play moves in a frame unit. */
   xiaoshiSpeed = 0;
-  /** What is left of its stay, and of that after a hit, in frame units. */
+  /** How long the board in play is still in view, in frame units. */
   xiaoshiTime = TUNING.xiaoshiTimeMax;
+  /** How long the board in play is still in view after a hit, in frame units. */
   xiaoshiYanShiTime = TUNING.xiaoshiYanShiTimeMax;
+  /** Where all boards are at first. */
   xiaoshiPos = HIDDEN;
 
   initData(): void {
@@ -87,6 +90,7 @@ export class TargetBoardComponent extends Script<Node3D> {
   }
 }
 
-/** Where a board is in play, and where it is out of sight, in its holder's space. */
+/** The place of a board in play, in the space of its holder. */
 const SHOWN = { x: 0, y: -7.61, z: 0 };
+/** The place of a board out of sight, in the space of its holder. */
 const HIDDEN = { x: 0, y: -7.61, z: 150 };

@@ -16,8 +16,9 @@ import { isClaimDue } from './panelSignIn';
 
 /** A person in the target counter. */
 export interface NpcCounterIcon {
-  /** His icon while he lives, and when he has been hit. */
+  /** The icon of the person while he lives. */
   a: Box;
+  /** The icon of the person when he has been hit. */
   b: Box;
   isShow: boolean;
 }
@@ -140,7 +141,7 @@ export class PanelGameRun extends Script<GameRunLayout> {
     this.owner.gameRoot.visible = visible;
   }
 
-  /** Says how to shoot; who knows that reads what he is to do here. */
+  /** Shows or hides the tip before the first shot: how to shoot or, in later levels, what the player is to do here. */
   showReadTipsUI(visible: boolean): void {
     const isGuided = UserDataStore.getUserData('activeLevel') <= GUIDED_LEVELS;
     const { readyTips, dragGuide, tipHold, tipTask } = this.owner;
@@ -269,8 +270,9 @@ const COUNTER_MIDDLE = { x: 360, y: 190 };
 const ICON_WIDTH = 60;
 const LIVING_ICON = 'UIRes/game/Image_game_05.png';
 const KILLED_ICON = 'UIRes/game/Image_game_06.png';
-/** In the first levels a hand shows how to drag. */
+/** The number of levels in which a hand shows how to drag. */
 const GUIDED_LEVELS = 2;
-/** How far the tip lies above the bottom of the stage: over the hand's arrow, or just over the fire button. */
+/** How far the tip lies above the bottom of the stage while a hand shows how to drag. */
 const TIP_OVER_GUIDE_PIXELS = 416;
+/** How far the tip lies above the bottom of the stage without the hand: just over the fire button. */
 const TIP_OVER_BUTTON_PIXELS = 348;

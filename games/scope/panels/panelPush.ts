@@ -14,8 +14,9 @@ import { Showcase } from './showcase';
 export class PanelPush extends Script<PushLayout> {
   declare owner: PushLayout;
 
-  /** The offered rifle, and its model. */
+  /** The `playerId` of the offered rifle. */
   tuisongId = 0;
+  /** The name of the offered rifle's model. */
   tuiSongName = '';
 
   private showcase!: Showcase;

@@ -88,7 +88,7 @@ export class PanelShop extends Script<ShopLayout> {
     });
   }
 
-  /** Makes a rifle the player's own and takes it into his hands. */
+  /** Gives the player a rifle, if he doesn't own it yet, and equips it. */
   private equip(position: number): void {
     const rifles = UserDataStore.getUserData('shopData');
     const isNew = rifles[position].gold > 0;

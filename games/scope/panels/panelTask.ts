@@ -35,10 +35,10 @@ export class PanelTask extends Script<TaskLayout> {
   };
 
   private readonly video = new RepeatableClaim();
-  /** A claimed row is making place for the others. */
+  /** True while a claimed row makes place for the others. */
   private isMoving = false;
 
-  /** The buttons of the rows act: no row is moving, and no video is out. */
+  /** Whether the buttons of the rows work: no row is moving, and no video is on its way. */
   get isDown(): boolean {
     return !this.isMoving && this.video.isOpen;
   }
@@ -67,7 +67,7 @@ export class PanelTask extends Script<TaskLayout> {
     bind('get', this.claim);
   }
 
-  /** `emptyBar` is the width of the bar of a task without progress. */
+  /** Shows the task of each row. `emptyBar` is the width of the bar of a task without progress. */
   private showRows(emptyBar = 1): void {
     for (const { item, boxName } of Object.values(this.itemPointList)) {
       this.showTask(item, this.taskItemData[boxName], emptyBar);

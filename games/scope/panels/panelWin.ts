@@ -15,7 +15,7 @@ export class PanelWin extends Script<WinLayout> {
   declare owner: WinLayout;
 
   doubleValue = WIN_GOLD;
-  /** The wheel has not got its options yet. */
+  /** True until the wheel has got its options. */
   isFirst = true;
 
   onAwake(): void {
@@ -107,7 +107,8 @@ export const WIN_GOLD = 200;
 /** The record appears only when those who were beaten have been struck out. */
 const RECORD_DELAY_MS = 900;
 const RECORD_POP_MS = 420;
-/** The heights of the lowest stage and of one on which everything has its full size. */
+/** The height of the lowest stage. */
 const LOW_STAGE_HEIGHT = 1280;
+/** The height of a stage on which everything has its full size. */
 const HIGH_STAGE_HEIGHT = 1560;
 const TROPHY_BELOW_TITLE_PIXELS = 310;

@@ -29,7 +29,7 @@ export class Showcase {
   }
 }
 
-/** This is 0.01 radian. */
+/** How far the rifle turns in a frame: by 0.01 radian. */
 const DEGREES_PER_FRAME = 0.573;
 /** A rifle is seen from the side first, soon at its full length. */
 const FIRST_DEGREES = 65;
