@@ -48,7 +48,8 @@ def top_of(soft, head):
 
 
 def add_colliders(figure, body, head, top, crawls):
-    """Both ride on bones, so they duck, sway and fall with the body. A tall hat is a head, too. The box ends below the chin."""
+    """Adds the colliders of head and body. They hang on bones, so they duck, sway and fall with the zombie. A tall hat is a
+    part of the head. The box ends below the chin."""
     radius = HEAD_RADIUS + max(0, top - HEAD_RADIUS) / 3
     ball = {"shape": "sphere", "radius": radius, "center": [0, max(0, top - radius), 0]}
     figure.node("HeadCollider", head.middle, "head")["collider"] = ball

@@ -75,7 +75,7 @@ export const dressup: Pictures = {
   'main/4-03.png': draw(thing, 130, 128, 'star', 5),
 
   // Choosing and painting
-  'main/game-27.png': draw(card, 156, 156, '#ffc2d9', '#ffeaf3', 30),
+  'main/game-27.png': draw(card, 142, 142, '#ffc2d9', '#ffeaf3', 30),
   'main/game-32.png': draw(card, 118, 101, '#ffc2d9', '#fff8fb', 24),
   'main/game-34.png': draw(thing, 46, 38, 'video'),
   'main/box_xz.png': stretchable(draw(chosen, 134, 113), 38, 38, 38, 38),

@@ -99,9 +99,9 @@ def _direction(panel, band, x, z):
     if not band.halves:
         return math.atan2(math.copysign(1, x) * (abs(x) - panel.axis) * panel.squash, z)
     if panel.mirrored:  # spread sleeves: the columns run along them
-        ahead = min(1.52, abs(x) * 4.1)
+        ahead = float(numpy.interp(abs(x), (0.05, 0.1, 0.34), (0.4, 0.6, 1.5)))
     else:  # the bodice has few columns, as its pattern would be squeezed otherwise; the rest lie below its gussets
-        ahead = float(numpy.interp(math.atan2(abs(x), abs(z)), (0, 1.15, math.pi / 2), (0, 0.38, math.pi / 2)))
+        ahead = float(numpy.interp(math.atan2(abs(x), abs(z)), (0, 1.15, math.pi / 2), (0, 0.6, math.pi / 2)))
     return math.copysign(ahead if z >= 0 else math.pi - ahead, x)
 
 

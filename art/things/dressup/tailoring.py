@@ -4,7 +4,7 @@ from dataclasses import dataclass
 
 from mathutils import Vector
 
-from dressup.body import arm, leg, trunk
+from dressup.body import SHOULDER, arm, leg, trunk
 from dressup.forms import *
 from dressup.rig import ARM, WAIST, on_leg, on_skirt, on_sleeve, on_trunk
 from shapes import ball, together
@@ -134,15 +134,19 @@ def points(count, deep, shift=0.0, power=1.0):
     return lambda angle: deep * abs((angle / TAU * count + shift + 0.5) % 1 * 2 - 1)**power
 
 
-def sleeve(long, radii, gathers=0.0, way=ARM):
-    """Both sleeves. `radii`: rows of (t, radius); it is closed over the shoulder."""
+def sleeve(long, radii, gathers=0.0, way=ARM, drop=0.0, columns=16):
+    """Both sleeves. `radii`: rows of (t, radius); it is closed over the shoulder. `drop`: how far the cuff hangs down, flat,
+    in radii."""
 
     def at(angle, t):
         radius = along([(0, 0.004), *radii], t)[0]
-        return arm(angle, -0.038 + (long + 0.038) * max(0, t)**1.35, radius * (1 + gathers * math.cos(angle * 6)), way)
+        p = arm(angle, -0.038 + (long + 0.038) * max(0, t)**1.35, radius * (1 + gathers * math.cos(angle * 6)), way)
+        sag = drop * step(0.1, 0.7, t)
+        middle = SHOULDER.z
+        return Vector((p.x, p.y + radius * sag * min(0, math.sin(angle)), middle + (p.z - middle) / (1 + 0.5 * sag)))
 
     tone = lambda angle, t: gathers * 3 * (1 - math.cos(angle * 6)) * abs(2 * t - 1)
-    return Panel(at, 24 if gathers else 16, 9, on_sleeve, tone, mirrored=True, axis=0.085)
+    return Panel(at, 24 if gathers else columns, 9, on_sleeve, tone, mirrored=True, axis=0.085)
 
 
 def puff(long=0.085, radius=0.055):

@@ -48,7 +48,7 @@ def trails():
 
 
 def mesa(wide, high, seed):
-    """Red rock in layers."""
+    """A block of red rock in layers."""
     dice = random.Random(seed)
     rows = [(1.25, 0), (0.95, 0.25), (0.9, 0.5), (0.8, 0.53), (0.78, 0.74), (0.7, 0.77), (0.68, 0.97), (0.55, 1),
             (0, 1)]
@@ -214,7 +214,7 @@ def outskirts():
 
 
 def gateway():
-    """Of the ranch where the player stands."""
+    """The gateway of the ranch where the player stands."""
     posts = together(beam((s * 3.1, 0, -4.5), (s * 3, 5.9, -4.5), 0.26, TIMBER) for s in (1, -1))
     flags = lambda k: pennant((RED, BONE, tint("#2fa8b0"), STRAW)[k % 4], 0.3) if k != 8 else lantern(0.3).at(0, -0.34)
     return posts + garland((-3, 5.7, -4.4), (3, 5.9, -4.4), 0.6, 22, flags, 0.01)

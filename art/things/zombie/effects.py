@@ -24,7 +24,7 @@ def tracer():
 
 
 def ghost():
-    """Leaves a fallen zombie and floats away."""
+    """The ghost that leaves a fallen zombie and floats away."""
     white = tint("#e9fbff")
     hem = [(-0.25, 0.08), (-0.15, 0.14), (-0.1, 0.02), (0.02, 0.1), (0.2, -0.1), (0.25, 0.15)]
     figure = together([

@@ -64,7 +64,7 @@ def circus():
 
 
 def clown():
-    """His mouth is the gate."""
+    """A clown's face, whose mouth is the gate."""
     skin = tint("#fff0e6")
     eye = lambda s: together([
         sheet(star(4, 0.85, 0.42), SKY_BLUE),

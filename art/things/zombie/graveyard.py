@@ -188,7 +188,7 @@ def woods():
 
 
 def bough():
-    """Over the player's head, with lanterns."""
+    """A branch with lanterns over the player's head."""
     limb = lambda knots, thick: tube(curve(knots, 5), thick, BARK, 7, up=(0, 0.1, 1), size=lambda t: 1.1 - 0.95 * t)
     hung = lambda x, y, long, colour: (rod(0.008, long, IRON, 3).at(0, -long) + lantern(0.3, colour).at(
         0, -long - 0.33)).at(x, y, -4)

@@ -15,7 +15,7 @@ class Gun:
     loose: Shape  # the magazine, or the barrels that spin
     muzzle: float  # metres ahead
     fore: tuple  # (ahead, up) of the left hand
-    grip: tuple  # of the right hand
+    grip: tuple  # (ahead, up) of the right hand
     spins: bool = False
 
 
@@ -64,7 +64,7 @@ def butt(back, front, colour, pad):
 
 
 def ring_sight(ahead, up, colour, dot):
-    """-> its frame, its glowing dot."""
+    """Returns the frame of a sight, and its glowing dot."""
     frame = ring(0.036, 0.009, colour, 16, 6).turned(x=90).at(0, 0.052) + slab(-0.03, 0.03, -0.005, 0.018, 0.04, NAVY,
                                                                                0.005)
     mark = ring(0.02, 0.0025, dot, 12, 3).turned(x=90) + ball(0.006, dot, 6, 4)
@@ -99,7 +99,7 @@ def badge(ahead, up, x, size, colour):
 
 
 def carbine():
-    """Blue and white, with a telescope and a pump."""
+    """Gun 1: blue and white, with a telescope and a pump."""
     blue = tint("#2f86f0")
     body = together([
         hull([(-0.22, -0.07), (0.14, -0.07), (0.2, -0.03), (0.2, 0.04), (-0.16, 0.05), (-0.22, 0.02)], 0.1, blue),
@@ -124,7 +124,7 @@ def sheet_of_glass(ahead, up):
 
 
 def rifle(main=tint("#22b86a"), second=NAVY, trim=ORANGE, shine=VENOM):
-    """Long and ribbed, with a thick barrel and a short magazine."""
+    """Gun 2: long and ribbed, with a thick barrel and a short magazine."""
     sight, dot = ring_sight(-0.07, 0.062, trim, shine)
     body = together([
         hull([(-0.24, -0.075), (0.15, -0.075), (0.19, -0.03), (0.19, 0.045), (-0.19, 0.05), (-0.25, 0.01)], 0.1, main),
@@ -148,7 +148,7 @@ def rifle(main=tint("#22b86a"), second=NAVY, trim=ORANGE, shine=VENOM):
 
 
 def dragon():
-    """The rifle with a golden dragon's head for a muzzle."""
+    """Gun 2, upgraded: the rifle with a golden dragon's head for a muzzle."""
     gun = rifle(tint("#7a3cf0"), tint("#2c2460"), BRASS, ICE)
     horn = tube(curve([(0.035, 0.05, -0.56), (0.07, 0.09, -0.49), (0.075, 0.15, -0.45)], 3),
                 0.018,
@@ -169,7 +169,7 @@ def dragon():
 
 
 def blaster(main=tint("#f0365f"), second=IVORY, trim=YELLOW, shine=ICE, bore=0.07):
-    """Short and angular, with the muzzle of a cannon."""
+    """Gun 3: short and angular, with the muzzle of a cannon."""
     frame = together(
         slab(-0.08, -0.04, *span, NAVY, 0.005).at(x)
         for *span, x in ((0.07, 0.14, 0.012, 0.036), (0.07, 0.14, 0.012, -0.036), (0.13, 0.145, 0.08, 0), (0.055, 0.08,
@@ -200,7 +200,7 @@ def blaster(main=tint("#f0365f"), second=IVORY, trim=YELLOW, shine=ICE, bore=0.0
 
 
 def lightning():
-    """The blaster with coils and two prongs."""
+    """Gun 3, upgraded: the blaster with coils and two prongs."""
     gun = blaster(tint("#2a2a66"), BRASS, tint("#ff4fb0"), PLASMA, 0.048)
     prong = side([(0.36, 0), (0.62, 0.012), (0.68, -0.02), (0.6, 0.05), (0.42, 0.055)], 0.022, BRASS,
                  0.006).at(0, 0.045)
@@ -213,7 +213,7 @@ def lightning():
 
 
 def drum_gun(main=tint("#4a5aa8"), wood=WALNUT, trim=BRASS, shine=EMBER, bell=0.085):
-    """Wooden, with cooling ribs, a big round magazine and the bell of a blunderbuss."""
+    """Gun 4: wooden, with cooling ribs, a big round magazine and the bell of a blunderbuss."""
     body = together([
         hull([(-0.25, -0.065), (0.2, -0.065), (0.2, 0.045), (-0.2, 0.05), (-0.25, 0.02)], 0.096, main),
         inlay([(-0.2, -0.04), (-0.02, -0.04), (-0.02, 0.018), (-0.18, 0.018)], 0.046, trim),
@@ -238,7 +238,7 @@ def drum_gun(main=tint("#4a5aa8"), wood=WALNUT, trim=BRASS, shine=EMBER, bell=0.
 
 
 def phoenix():
-    """The drum gun in red and gold, with three barrels and wings of fire."""
+    """Gun 4, upgraded: the drum gun in red and gold, with three barrels and wings of fire."""
     gun = drum_gun(tint("#e02848"), IVORY, BRASS, EMBER, 0.052)
     extra = barrel(0.018, 0.46, 0.62, CHROME) + brake(0.58, 0.66, 0.028, BRASS)
     gun.body += both(extra.at(0.056, -0.01)) + slab(0.48, 0.52, -0.045, 0.038, 0.17, tint("#e02848"), 0.014) + wings(
@@ -250,7 +250,7 @@ def phoenix():
 
 
 def rotary(main=tint("#ff8a1f"), second=NAVY, trim=YELLOW, shine=ICE, tubes=CHROME):
-    """Four thick barrels around an axle: each shot turns the next one up."""
+    """Gun 5: four thick barrels around an axle. Each shot turns the next one up."""
     motor = pipe([(0, -0.3), (0.07, -0.3), (0.095, -0.27), (0.095, -0.1), (0.095, -0.1), (0.088, -0.1), (0.088, -0.05),
                   (0.088, -0.05), (0.11, -0.04), (0.11, 0.1), (0.095, 0.13), (0, 0.13)],
                  [main] * 4 + [second] * 3 + [main] * 5, 20)
@@ -279,7 +279,7 @@ def rotary(main=tint("#ff8a1f"), second=NAVY, trim=YELLOW, shine=ICE, tubes=CHRO
 
 
 def blizzard():
-    """The rotary gun in gold and ice."""
+    """Gun 5, upgraded: the rotary gun in gold and ice."""
     gun = rotary(tint("#2f8ff0"), IVORY, BRASS, ICE, BRASS)
     gun.body += wings(0.12, 0.03, 0.24, BRASS, 0.1) + hoops((-0.27, 0.11), 0.098, 0.013, BRASS)
     gun.loose += together(spikes((0.44, 0.62), 0.096, 0.05, IVORY).turned(z=90 * k + 45) for k in range(4))

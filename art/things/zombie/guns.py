@@ -156,7 +156,7 @@ def change_magazine(magazine, hand):
 
 
 def spin(seconds, degrees):
-    """A shot brings the next of four barrels up."""
+    """The clip of gun 5's barrels: a shot brings the next of four up."""
     return {"turn": [(seconds * k / 3, (0, 0, degrees * k / 3)) for k in range(4)]}
 
 

@@ -9,7 +9,7 @@ LEATHER, PAD, FLESH, JACKET, LINING = (tint(c) for c in ("#3d3870", "#ff9d1f", "
 
 
 def finger(knots, thick=0.0155):
-    """Its first half is in the glove."""
+    """A finger, whose first half is in the glove."""
     path = curve(knots, 3)
     half = len(path) // 2
     return together([
@@ -20,8 +20,8 @@ def finger(knots, thick=0.0155):
 
 
 def sleeve():
-    """From the wrist along +y: glove cuff, watch, bare wrist, a rolled cuff, and creased cloth with a stripe. It is long
-    enough to leave the picture however the gun turns."""
+    """A forearm from the wrist along +y: glove cuff, watch, bare wrist, a rolled cuff, and creased cloth with a stripe. It
+    is long enough to leave the picture however the gun turns."""
     rows = [(0.05, 0.15), (0.064, 0.175), (0.056, 0.2), (0.069, 0.235), (0.062, 0.265), (0.075, 0.31), (0.078, 0.38),
             (0.07, 0.42), (0.082, 0.46), (0.075, 0.5), (0.086, 0.56), (0.09, 1.1)]
     creases = [dim(JACKET, 0.6) if k in (0, 2, 4, 7, 9) else JACKET for k in range(len(rows))]
@@ -38,14 +38,14 @@ def sleeve():
 
 
 def arm(wrist, toward):
-    """The watch faces the player."""
+    """A forearm, turned so that its watch faces the player."""
     along_arm = Vector(toward).normalized()
     across = along_arm.cross(Vector((-0.4, 0.5, 0.8))).normalized()
     return sleeve().moved(Matrix((across, along_arm, across.cross(along_arm))).transposed().to_4x4()).at(*wrist)
 
 
 def left_hand():
-    """Over the front of the gun, from the left."""
+    """The hand that holds the front of the gun from the left."""
     around_gun = lambda degrees, radius, z: (-math.cos(math.radians(degrees)) * radius, math.sin(math.radians(degrees))
                                              * radius, z)
     rows = [(0.042 - 0.032 * k, end) for k, end in enumerate((125, 135, 128, 108))]
@@ -63,7 +63,7 @@ def left_hand():
 
 
 def right_hand():
-    """Around an upright grip."""
+    """The hand around the gun's upright grip."""
     fingers = [finger([(0.04, y, 0.0), (0.015, y, -0.048), (-0.036, y, -0.025)]) for y in (0.03, 0, -0.03, -0.058)]
     back = ball((0.036, 0.064, 0.058), LEATHER, 12, 8).at(0.028, -0.008, 0.026)
     thumb = finger([(0.005, 0.03, 0.062), (-0.045, 0.05, 0.035), (-0.056, 0.058, -0.02)], 0.018)

@@ -6,7 +6,7 @@ EARTH, PLANK = tint("#7a5340"), tint("#c98a4e")
 
 
 def holes(name, make, places, dark=None):
-    """The last two spawn points of the ground's prefab are there."""
+    """Holes at `places`, where the last two spawn points of the arena's prefab are."""
     one = decal(dark or disc(0.62), dim(NIGHT, 0.4), 7) + make()
     return lambda: dressing(name, [one.at(x, 0, z) for x, z in places])
 

@@ -11,11 +11,11 @@ from zombie.view import EYE, FIELD_OF_VIEW, PITCH
 
 
 def yard():
-    """Plain: it is loaded, but no level leads here."""
+    """A plain arena. The game loads it, but no level leads there."""
     return Node("Ground2", finished(land(tint("zombie.edge")), shade=0), BAKED, children=spawn_points())
 
 
-# It lights zombies and guns only, and casts no shadows: a second pass over a crowd would double its triangles.
+# The sun lights zombies and guns only, and casts no shadows: a second pass over a crowd would double its triangles.
 SUN = {"color": "#fff0d8", "intensity": 2.4}
 PIECES = {
     "Ground1": fair,

@@ -65,14 +65,14 @@ def at_gate(lane, shape):
 
 
 def disc(radius, steps=16):
-    """An outline."""
+    """The outline of a disc."""
     return [
         (math.cos(2 * math.pi * k / steps) * radius, math.sin(2 * math.pi * k / steps) * radius) for k in range(steps)
     ]
 
 
 def arch(wide, high, steps=8):
-    """An outline that stands on the ground."""
+    """The outline of an arch that stands on the ground."""
     r = wide / 2
     return [(-r, 0), (r, 0)] + [
         (math.cos(math.pi * k / steps) * r, high - r + math.sin(math.pi * k / steps) * r) for k in range(steps + 1)
@@ -80,7 +80,7 @@ def arch(wide, high, steps=8):
 
 
 def blot(radius, seed, steps=14, wobble=0.22):
-    """An uneven outline."""
+    """The uneven outline of a blot."""
     dice = random.Random(seed)
     phase = dice.uniform(0, 6), dice.uniform(0, 6)
     swell = lambda a: 1 + wobble * (math.sin(3 * a + phase[0]) * 0.6 + math.sin(2 * a + phase[1]) * 0.7)
@@ -88,12 +88,12 @@ def blot(radius, seed, steps=14, wobble=0.22):
 
 
 def sheet(outline, colour, z=0.0):
-    """One face toward +z."""
+    """A flat form that faces +z."""
     return Shape([(x, y, z) for x, y in outline], [tuple(range(len(outline)))], colour)
 
 
 def decal(outline, colour, layer=1):
-    """Paint on the ground; a higher layer covers a lower."""
+    """A flat form painted on the ground. A higher layer covers a lower."""
     return sheet(outline, colour, layer * 0.008).turned(x=-90)
 
 
@@ -161,7 +161,7 @@ def strewn(count, seed, make, near=3.0, far=21.0):
 
 
 def puddle(radius, seed, colour=tint("#35d6b0")):
-    """Of something that glows."""
+    """A puddle of something that glows."""
     pool = decal(blot(radius, seed), dim(colour, 0.45), 5) + decal(blot(radius * 0.8, seed), colour, 6)
     bubbles = together(
         ball(radius * size, pale(colour, 0.4), 7, 4).at(x * radius, 0.04, z * radius)
@@ -205,7 +205,7 @@ def neon(text, high, colour, board=NIGHT):
 
 
 def signboard(text, high, colour, ink):
-    """Painted wood."""
+    """A sign of painted wood."""
     board = plate(rounded(high * (len(text) * 1.08 + 0.6), high * 1.5, high * 0.15, 1), high * 0.15, colour)
     return board + words(text, high, ink).at(0, 0, high * 0.15 + 0.02)
 
@@ -232,7 +232,7 @@ def pennant(colour, size):
 
 
 def lantern(size, colour=WARM, reach=3.0):
-    """Of iron and glass; it stands on the origin."""
+    """A lantern of iron and glass that stands on the origin."""
     glass = glowing(lathe([(0.24, 0.14), (0.34, 0.72)], [pale(colour, 0.5), colour], 6))
     bars = around(6, tube([(0, 0.12, 0.25), (0, 0.74, 0.35)], 0.03, IRON, 3, up=(1, 0, 0)))
     cap = lathe([(0, 0.7), (0.44, 0.7), (0.14, 0.96),

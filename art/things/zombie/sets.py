@@ -11,7 +11,7 @@ from zombie.view import EYE
 EVENING = Weather(sky=(0.62, 0.62, 0.84), bounce=(0.42, 0.36, 0.5), sun=(0.62, 0.5, 0.4), haze=tint("#8a62c4"))
 DAY = Weather(sky=(0.8, 0.86, 1.0), bounce=(0.55, 0.5, 0.5), sun=(0.9, 0.8, 0.6), haze=tint("#9ad0f0"))
 
-# Side and distance ahead.
+# Where things stand beside the lanes: -1 is left and 1 is right, then the distance ahead.
 FRONT = [(-1, 9.4), (1, 9.8)]
 BACK = [(-1, 17), (1, 17.4)]
 # What stands further out than this part of its distance hides neither zombies nor gates.
@@ -103,7 +103,7 @@ def umbrellas():
 
 
 def umbrella(colour):
-    """Open, its tip up, about its rim."""
+    """An open umbrella with its tip up; the origin is in the middle of its rim."""
     panels = striped([(1, 0), (0.82, 0.3), (0.45, 0.52), (0, 0.6)], [colour, pale(colour, 0.45)], 16, 8)
     return panels + panels.inside_out().scaled(0.98) + rod(0.03, 0.9, BONE, 4).at(0, -0.2, 0)
 
@@ -228,7 +228,7 @@ def beach():
 
 
 def beach_ball():
-    """About its middle."""
+    """A beach ball, with its middle at the origin."""
     arc = [(math.sin(math.pi * k / 10), -math.cos(math.pi * k / 10)) for k in range(11)]
     return striped(arc, [RED, BONE, YELLOW, BONE, BLUE, BONE], 24, 6)
 
@@ -280,7 +280,7 @@ def birthday():
 
 
 def birthday_cake():
-    """Three tiers, with candles that burn."""
+    """A cake of three tiers, with candles that burn."""
     tiers = [(2.4, 1.5, tint("#ff8fc4")), (1.75, 1.3, tint("#fff0d8")), (1.1, 1.1, tint("#8fd0ff"))]
     parts, y = [], 0
     for k, (radius, high, colour) in enumerate(tiers):
@@ -321,7 +321,7 @@ def sea():
 
 
 def octopus():
-    """He holds the gate in the middle in his arms."""
+    """An octopus that holds the gate in the middle in its arms."""
     skin = tint("#ff7a4a")
     arms = [[(0.7, 5.2, 0.4), (2.1, 4.9, 0.8), (2.5, 3.4, 0.8), (2.1, 2.0, 0.8), (2.5, 0.9, 0.8), (3.0, 0.9, 0.8)],
             [(0.9, 5.5, 0.2), (2.6, 5.0, 0.6), (3.8, 5.4, 0.6), (4.1, 6.5, 0.6), (3.5, 7.0, 0.6)],
@@ -340,7 +340,7 @@ def octopus():
 
 
 def coral(colour):
-    """It branches like a hand."""
+    """A coral that branches like a hand."""
     fingers = [[(0, 0, 0), (0.1 * a, 0.8, 0), (0.55 * a, 1.5, 0.1), (0.6 * a, 2.1 - 0.2 * abs(a), 0.1)] for a in (-1.5, -0.7, 0.15, 0.8, 1.5)]
     tips = together(ball(0.15, pale(colour, 0.5), 7, 5).at(*finger[-1]) for finger in fingers)
     return together(tube(curve(finger, 2), 0.13, colour, 6) for finger in fingers) + glowing(tips)

@@ -9,7 +9,7 @@ CHALK, WOOD = dim(WHITE, 0.88), mix(dim(ORANGE, 0.6), PURPLE, 0.12)
 
 
 def window(wide, high, frame, lit=False, sill=True):
-    """Sits on a wall at z 0, its middle at the origin."""
+    """A window on a wall at z 0, with its middle at the origin."""
     glass = LIT if lit else GLASS
     pane = Shape([(-wide / 2, -high / 2, 0.03), (wide / 2, -high / 2, 0.03), (wide / 2, high / 2, 0.03),
                   (-wide / 2, high / 2, 0.03)], [(0, 1, 2, 3)],
@@ -165,7 +165,7 @@ def wheels(places, radius=0.36):
 
 
 def car(colour, taxi=False, police=False):
-    """Short and round, as a toy."""
+    """A car, as short and round as a toy."""
     low = side_cut([(-1.75, 0.32), (1.75, 0.32), (1.85, 0.6), (1.7, 0.92), (0.9, 1.02), (-1.2, 1.04), (-1.8, 0.9),
                     (-1.85, 0.5)], 1.75, colour, 0.14)
     cabin = side_cut([(-1.3, 1.0), (0.85, 1.0), (0.4, 1.58), (-0.95, 1.6)], 1.5, colour, 0.1)

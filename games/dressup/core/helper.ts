@@ -24,10 +24,6 @@ export class Helper {
     this.lockSprite?.removeFromParent();
   }
 
-  get isLocked(): boolean {
-    return Boolean(this.lockSprite?.parent);
-  }
-
   /**
    * Adds gold to the record at once, and lets ten coins fly from a point of the parent to its gold counter. When the last
    * one has arrived, the counters refresh and `callback` runs.

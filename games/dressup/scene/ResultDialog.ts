@@ -102,11 +102,12 @@ export class ResultDialog extends Screen<ResultLayout> {
     wheel.onPutonglingquComplete = () => this.GameContinue();
   }
 
-  /** Shows the plain reward beside its button, since the wheel tells only what a video brings. */
+  /** Shows the plain reward below its button, since the wheel tells only what a video brings. */
   private pricePlainClaim(button: Box): void {
     const { plainReward } = this.owner;
-    plainReward.amount.text = `+${this.gold}`;
-    button.add(plainReward).set({ x: button.width + 4, y: button.height / 2 });
+    const { amount } = plainReward;
+    amount.text = `+${this.gold}`;
+    button.add(plainReward).set({ x: (button.width - amount.x - amount.textWidth) / 2, y: button.height + 12 });
   }
 
   private placeNodes(): void {

@@ -50,5 +50,5 @@ function gapAfter({ x, y }: Point, target: Point3D): Point {
 
 const CROSSHAIR_AHEAD_METRES = 2;
 const SEARCH_ROUND_COUNT = 4;
-/** A drag that shows how far the crosshair follows the finger. */
+/** The length of a trial drag, which shows how far the crosshair follows the finger. */
 const PROBE_PIXELS = 20;

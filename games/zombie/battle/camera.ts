@@ -6,7 +6,7 @@ export function resetCamera(): void {
   GameData.camera.angles.set(x, y, z);
 }
 
-/** Turns the camera with the gun, by a part of the gun's way. */
+/** Turns the camera with the gun, but less far. */
 export function followGun(degrees: number): void {
   GameData.camera.angles.y += CAMERA_TURN_PART * degrees;
 }

@@ -4,7 +4,7 @@ import { PlimsyTools } from '../framework/plimsyTools';
 import { stage } from '../framework/stage';
 import { playEffect } from './effects';
 
-/** The fireworks over the roofs when a battle is won. */
+/** Fireworks over the roofs, when a battle is won and after each fifth level. */
 export class Fireworks {
   private left = 0;
 
@@ -36,6 +36,6 @@ export class Fireworks {
 
 const ROCKET_COUNT = 10;
 const ROCKET_GAP_MS = 200;
-/** The part of the stage that they light up, in percent of its size. */
+/** Where rockets burst on the stage, in percent of its width and height. */
 const SKY_PERCENT = { x: [8, 93], y: [14, 32] } as const;
 const CAMERA_DISTANCE_METRES = 16;

@@ -23,7 +23,7 @@ export class Gloom {
     this.lights.clear();
   }
 
-  /** How dark it is, from 0 to 1. */
+  /** How deep the dusk is, from 0 to 1. */
   get depth(): number {
     return this.strength;
   }
@@ -44,6 +44,6 @@ export class Gloom {
   }
 }
 
-/** What is left of red, green and blue in the dusk. */
+/** The parts of red, green and blue light that the dusk leaves. */
 const LIGHT_LEFT_PARTS = [0.44, 0.2, 0.36];
 const FADE_MS = 900;

@@ -12,8 +12,9 @@ export interface GunParts {
   bulletAni: Animator | null;
   /** The muzzle flash. */
   fire: Node3D | null;
-  /** The muzzle, and a point behind it on the barrel's axis. */
+  /** The muzzle. */
   gunShootPoint: Node3D | null;
+  /** A point behind the muzzle, on the barrel's axis. */
   gunEndPoint: Node3D | null;
 }
 

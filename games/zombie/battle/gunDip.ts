@@ -11,9 +11,9 @@ export class GunDip extends Script<Node3D> {
   private readonly recoil = new Recoil();
   private rest: Point3D = { x: 0, y: 0, z: 0 };
   private turn: Point3D = { x: 0, y: 0, z: 0 };
-  /** How far it has sunk, in dips. */
+  /** How far the gun has sunk, as a multiple of `DIP`. */
   private depth = 0;
-  /** How long ago the battle was won. */
+  /** The time since the battle was won. */
   private cheerMs = 0;
 
   onAwake(): void {
@@ -34,14 +34,14 @@ export class GunDip extends Script<Node3D> {
     this.recoil.move(this.owner, this.turn);
   }
 
-  /** It sinks while it would hide a zombie, drops with a lost battle, and rises with a won one. */
+  /** The gun sinks while it would hide a zombie, drops when the battle is lost, and rises when it is won. */
   private wantedDepth(): number {
     const { isWon, Death } = plugins.game;
     if (isWon) return CHEER_DIPS;
     return Death ? DEFEAT_DIPS : Number(this.hidesZombie());
   }
 
-  /** The player waves it after a victory. */
+  /** How far the gun jumps after a victory, when the player waves it, as a multiple of `DIP`. */
   private cheerJump(): number {
     this.cheerMs = plugins.game.isWon ? this.cheerMs + clock.delta : 0;
     return CHEER_JUMP_DIPS * Math.abs(Math.sin((Math.PI * this.cheerMs) / CHEER_JUMP_MS));
@@ -59,15 +59,16 @@ export class GunDip extends Script<Node3D> {
   }
 }
 
-/** How far the gun sinks so that it hides no zombie, in the space of its holder. Its other ways are measured in dips. */
+/** How far the gun sinks so that it hides no zombie, in the space of its holder. */
 const DIP: Point3D = { x: 0.24, y: -0.4, z: 0.15 };
 const DIP_PER_SECOND = 7.7;
 const DEFEAT_DIPS = 2.4;
 const CHEER_DIPS = -1.1;
 const CHEER_JUMP_DIPS = 0.35;
 const CHEER_JUMP_MS = 430;
-/** A zombie nearer than this can be behind the gun. */
+/** The distance up to which the gun can hide a zombie. */
 const NEAR_METRES = 9.5;
-/** How far above and beside the muzzle the gun hides something, on the stage. */
+/** How far above the muzzle the gun hides a zombie, in stage units. */
 const HIDDEN_ABOVE = 150;
+/** How far beside the muzzle the gun hides a zombie, in stage units. */
 const HIDDEN_BESIDE = 110;

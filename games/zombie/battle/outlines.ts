@@ -1,5 +1,6 @@
 import { Highlight, type Node3D } from '#engine';
 
+/** Gives the nearest zombies an outline. */
 export function outlineNearest(zombies: readonly Node3D[]): void {
   const byDistance = [...zombies].sort((a, b) => distanceOf(a) - distanceOf(b));
   for (const [i, zombie] of byDistance.entries()) {
@@ -8,7 +9,7 @@ export function outlineNearest(zombies: readonly Node3D[]): void {
   }
 }
 
-/** An outline draws a zombie twice. The more there are, the fewer get one: the nearest. */
+/** How often zombies are drawn in a frame, if possible. An outline is one more drawing, so large crowds have few. */
 const MOST_DRAWN_COUNT = 23;
 const OUTLINE_PIXELS = 1.5;
 

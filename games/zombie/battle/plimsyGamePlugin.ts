@@ -27,7 +27,7 @@ export class PlimsyGamePlugin extends PlimsyPlugin {
   state = false;
   /** Whether a zombie has reached the player. */
   Death = false;
-  /** Whether the last battle was won, until the next one. */
+  /** Whether the battle that has just ended was won. */
   isWon = false;
   zombieControlList: ZombieScript[] = [];
   BulletNumber = 0;
@@ -56,7 +56,7 @@ export class PlimsyGamePlugin extends PlimsyPlugin {
     return this.spawning.counts;
   }
 
-  /** Which part of a running reload is done, from 0 to 1. */
+  /** The part of a running reload that is done, from 0 to 1. */
   get reloaded(): number | undefined {
     return this.reload.progress;
   }
@@ -94,7 +94,7 @@ export class PlimsyGamePlugin extends PlimsyPlugin {
     resetCamera();
   }
 
-  /** False when a battle is running already. */
+  /** Starts a battle. Returns false when one is running already. */
   start(): boolean {
     if (this.state) return false;
     this.stopTimers();
@@ -241,7 +241,7 @@ export class PlimsyGamePlugin extends PlimsyPlugin {
 }
 
 const SPAWN_REST_MS = 100;
-/** The group whose zombies come out of holes close by. */
+/** The index of the group whose zombies come out of holes close by. */
 const AMBUSH_GROUP = 2;
-/** How much larger the ghost is that ends a battle. */
+/** How much larger the ghost of a battle's last zombie is. */
 const LAST_GHOST_SCALE = 2.2;

@@ -16,12 +16,12 @@ export class Reload {
     return this.running !== undefined;
   }
 
-  /** The part that is done, from 0 to 1. */
+  /** The part of the reload that is done, from 0 to 1. */
   get progress(): number | undefined {
     return this.running && Math.min(1, (clock.now - this.running.startMs) / this.running.lengthMs);
   }
 
-  /** A reload that is asked for during another one ends later than that. */
+  /** Starts a reload. If another one is running, both go on, and this one fills the magazine once more. */
   start(): void {
     const { battle } = this;
     const { gunInfo } = GameData;

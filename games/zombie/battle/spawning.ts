@@ -15,7 +15,7 @@ export class Spawning {
     private readonly add: (model: Node3D, type: number, place: Point3D, group: number) => void,
   ) {}
 
-  /** The first zombie of a group comes one gap after the start. */
+  /** Starts the groups of a level. The first zombie of each comes one gap later. */
   bornZombie(groups: SpawnGroup[]): void {
     this.groups = groups;
     this.counts = [0, 0, 0];
@@ -25,6 +25,7 @@ export class Spawning {
     }
   }
 
+  /** The timer of each group has a tick of its own, by which it can be stopped. */
   private pont1 = (): void => this.spawn(0, this.pont1);
   private pont2 = (): void => this.spawn(1, this.pont2);
   private pont3 = (): void => this.spawn(2, this.pont3);
@@ -45,7 +46,7 @@ export class Spawning {
   }
 }
 
-/** For each group: its first spawn point, and the one after its last. */
+/** The range of spawn points of each group: its first one, and the one after its last. */
 const SPAWN_POINTS: [number, number][] = [
   [0, 3],
   [3, 6],

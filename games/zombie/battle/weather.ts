@@ -3,12 +3,15 @@ import { GameData } from '../framework/gameData';
 import type { Weather } from '../framework/occasionOf';
 import { createPrefab } from '../framework/prefabs';
 
-/** Gives an arena and a sky the light of a weather. What falls or blows goes on while it stays the same. */
+/**
+ * Gives an arena and a sky the light of a weather, and lets it snow, rain or blow. That goes on without a break when the next
+ * arena has the same weather.
+ */
 export function setWeather(weather: Weather, arena: Node3D, sky?: Node3D): void {
   const light = LIGHTS[weather];
   if (light) tint(arena, light.arena);
   if (light && sky) tint(sky, light.sky);
-  if (weather === current.weather && current.effect) return; // it may still have been loading
+  if (weather === current.weather && current.effect) return; // without an effect, it was still loading
   current.effect?.destroy();
   const effect = createPrefab(weather);
   current = { weather, effect: effect && GameData.scene?.add(effect) };

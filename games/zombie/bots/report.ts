@@ -12,9 +12,9 @@ import { SKILLS, type Skill } from './player';
 import { tune } from './tune';
 
 /**
- * `npm run levels -- zombie [numbers]`: writes the game's tables, and lets a bot play the levels, or those that are named, three
- * hundred times as an average and as a careless player, both with the gun that an average player has by then. After the word
- * `tune`, it first looks for speeds with which neither wins more often than wanted.
+ * `npm run levels -- zombie [numbers]` writes the game's tables, and lets a bot play the levels, or those that are named. It
+ * plays each three hundred times as an average and as a careless player, both with the gun that an average player has by then.
+ * After the word `tune`, it first looks for speeds with which neither wins more often than wanted.
  */
 export async function reportLevels(words: string[]): Promise<void> {
   makeTables();
@@ -39,10 +39,11 @@ export async function reportLevels(words: string[]): Promise<void> {
 }
 
 const BATTLES_PER_LEVEL = 300;
-/** What players shouldn't meet: a greater difference between two levels, and a longer time without a zombie. */
+/** By how many percent of their battles players may win more or fewer in a level than in the one before. */
 const LARGEST_STEP_POINTS = 12;
+/** For how long there may be no zombie in the middle of a level. */
 const LONGEST_IDLE_SECONDS = 1.5;
-/** A battle was close if a zombie was this near to its arrival: then the heart beats and a mark stands over it. */
+/** A victory was close if a zombie would have reached the player within this time. The game warns of such a zombie. */
 const CLOSE_SECONDS = 2.5;
 
 async function tuneLevels(battles: Battles, numbers: number[]): Promise<void> {
@@ -122,7 +123,7 @@ function wins(runs: Outcome[]): string {
   return percent(runs, ({ won }) => won);
 }
 
-/** The shortest and the longest victory. */
+/** The lengths of the shortest and the longest victory, in seconds. */
 function secondsOf(runs: Outcome[]): string {
   const seconds = runs.filter(({ won }) => won).map((run) => Math.round(run.seconds));
   return seconds.length ? `${Math.min(...seconds)}-${Math.max(...seconds)}` : '';

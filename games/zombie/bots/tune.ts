@@ -47,12 +47,12 @@ const WANTED_WINS = { average: [0.995, 0.82], careless: [0.995, 0.5] };
 const LAST_EASY_LEVEL = 3;
 const FIRST_HARD_LEVEL = 10;
 
-/** How far the trials of each round lie around the best guess. They get nearer. */
+/** How far from the best guess the trials of each round go. They come nearer from round to round. */
 const SPREADS = [0.4, 0.25, 0.15];
-/** Where the trials lie in that range. */
+/** Where the trials of a round lie around the best guess, as parts of how far they go. */
 const PLACES = [-1, -0.5, 0, 0, 0.5, 1];
 const BATTLES_PER_PLACE = 20;
-/** Trials further from the best guess than this say little about it. */
+/** Trials that are further from the best guess than this say little about it. */
 const RELEVANT_SPREAD = 0.4;
 /** What is assumed of a player's chance before there are battles, and how many battles that is worth. */
 const GUESS = { constant: 0, slope: 5, worth: 4 };

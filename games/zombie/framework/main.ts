@@ -1,6 +1,6 @@
 import { boot, createLayout, loadLayout, needed } from '#engine';
 import { PlatformT, startSdk } from '#sdk';
-import { layouts, type MainLayout } from '../layouts';
+import { layouts } from '../layouts';
 import { createScreens } from '../screens/createScreens';
 import { uiBase } from '../screens/uiBase';
 import './downUrl';
@@ -13,8 +13,6 @@ import './plugins';
 
 /** Starts the engine, the SDK, the plugins and the screens, behind a loading view. */
 export class Main {
-  private loading!: MainLayout;
-
   constructor() {
     void this.start();
   }
@@ -27,32 +25,33 @@ export class Main {
     await this.onUILoaded();
     await PlatformT.needPackages('3D', 'sound', 'ui');
     this.onConfigLoad();
+    this.downloadConfig();
+    this.readArts();
   }
 
+  /** Shows the loading view, until the home screen is ready. */
   private async onUILoaded(): Promise<void> {
-    this.loading = uiBase.root.add(createLayout(await needed(() => loadLayout(layouts.Main))));
-    void VessikSdk.showFastISBN(this.loading);
-    this.loading.loadAni.play(0, true);
-    stage.once('CloseLoading', this, () => this.loading.destroy());
+    const loading = uiBase.root.add(createLayout(await needed(() => loadLayout(layouts.Main))));
+    void VessikSdk.showFastISBN(loading);
+    loading.loadAni.play(0, true);
+    stage.once('CloseLoading', this, () => loading.destroy());
   }
 
-  /** The player record is there before anything else of the game. */
+  /** Reads the player record. */
   private onConfigLoad(): void {
     PlimsyCenter.getInstance().initPlimsy('aaa', '1', Platform_Type._Browser);
-    this.downloadConfig();
   }
 
   private downloadConfig(): void {
     globalThis.DownUrl = { resUrl: 'res/' };
-    this.readArts();
   }
 
+  /** Loads models, tables and layouts, and then creates the screens. */
   private readArts(): void {
     plugins.arts.registerCallBackFun(() => this.onCloseLoading());
     plugins.arts.initPlugin();
   }
 
-  /** The loading view goes when the home screen is ready. */
   private onCloseLoading(): void {
     GameData.init();
     plugins.ad.initPlugin();

@@ -4,20 +4,23 @@ import { arenaOf } from './arenaOf';
 export type Weather =
   'Clear' | 'Snow' | 'Rain' | 'Fireflies' | 'Embers' | 'Petals' | 'Sandstorm' | 'Sunshine' | 'Sunset' | 'Aurora';
 
-/** What makes a known arena another place: its weather, with an hour and a light of its own, and what has been put up there. */
+/** What makes a known arena another place: a weather, with an hour and a light of its own, and a set of things to put up. */
 export interface Occasion {
   weather: Weather;
   set?: string;
 }
 
-/** The first level shows its arena as it is. A set is seen again after eleven levels, in another arena. */
+/**
+ * What makes the arena of a level another place. The first level shows its arena as it is. A set comes back after eleven
+ * levels, in another arena.
+ */
 export function occasionOf(level: number): Occasion {
   if (level === 1) return { weather: 'Clear' };
   const occasion = OCCASIONS[(level - 2) % OCCASIONS.length];
   return arenaOf(level) === DESERT && level % 2 === 0 ? { ...occasion, weather: 'Sandstorm' } : occasion;
 }
 
-/** What the levels from the second on show, again and again. Their number shares no factor with the five arenas, so that all meet. */
+/** What the levels from the second on show, over and over. There are eleven, so that each comes to all five arenas. */
 const OCCASIONS: Occasion[] = [
   { weather: 'Fireflies', set: 'SetToadstools' },
   { weather: 'Sunset', set: 'SetBeach' },

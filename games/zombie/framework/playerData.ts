@@ -10,7 +10,7 @@ export const GUN_COUNT = 5;
 /** A gun whose tracks have all reached this level has its upgraded look. */
 export const UPGRADED_LEVEL = 20;
 
-/** What the game keeps between visits. All read it; only the data plugin changes it, and stores it. */
+/** The player record, which the game keeps between visits. Only the data plugin changes and stores it. */
 export const PlayerData = {
   /** The level that is played next. */
   Level: 1,
@@ -18,9 +18,11 @@ export const PlayerData = {
   /** The id of the equipped gun, one of `GunList`. */
   GunNum: 2,
   GunList: [newGun(1), newGun(2)] as GunEntry[],
-  /** Switches: 1 is on. */
+  /** The switch for sound effects: 1 is on, 0 is off. */
   sound: 1,
+  /** The switch for music: 1 is on, 0 is off. */
   music: 1,
+  /** The switch for vibration: 1 is on, 0 is off. */
   shock: 1,
   /** 1 once the gun shop's guide has been dismissed. */
   isGuide: 0,

@@ -6,6 +6,7 @@ import { PlimsyPlugin } from './plimsyPlugin';
 
 /** Entries of `plimsyData`; the delays are seconds until a screen opens the insert frame. */
 export enum Switch {
+  /** Seconds until the banner is shown anew; 0 is never. */
   bannerRefresh = 0,
   /** The chance of a native ad in the insert frame, in percent. */
   nativeChance = 1,
@@ -19,7 +20,7 @@ export enum Switch {
 }
 
 /**
- * The game's own ads. They exist on phone makers' quick-game runtimes only; elsewhere nothing of it shows. Rewarded videos
+ * The game's own ads. They exist on phone makers' quick-game runtimes only. Rewarded videos
  * always go through the SDK.
  */
 export class PlimsyADPlugin extends PlimsyPlugin {
@@ -94,7 +95,7 @@ export class PlimsyADPlugin extends PlimsyPlugin {
     VessikSdk.showVideoAd(() => claim.take(() => fun?.()));
   }
 
-  /** Asks the server for other switches. It takes numbers only. */
+  /** Asks the server for new switches, and takes nothing but numbers. */
   getPlimsydata(): void {
     new netScript().get(`${settings.plimsy.queryServer}/Plimsy/query?key=blkifl_ojnm&v=4`, (reply) => {
       if (!isRecord(reply) || reply.code !== 0 || !Array.isArray(reply.data) || !reply.data.length) return;
@@ -106,7 +107,7 @@ export class PlimsyADPlugin extends PlimsyPlugin {
     load(qg.createRewardedVideoAd({ adUnitId: settings.plimsy.video }));
   }
 
-  /** Interstitials are missing on some runtimes. */
+  /** Creates the interstitial, which some runtimes don't have. */
   private createInsert(qg: QuickGame): void {
     this.insert = qg.createInterstitialAd?.({ adUnitId: settings.plimsy.insert });
     if (!this.insert) return;
@@ -128,7 +129,7 @@ export class PlimsyADPlugin extends PlimsyPlugin {
   }
 }
 
-/** Some runtimes return a promise, some nothing. */
+/** Asks for the next ad. Some runtimes return a promise for it, some nothing. */
 function load(ad: AdObject): void {
   ad.load()?.catch?.(logError);
 }

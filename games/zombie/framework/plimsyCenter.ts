@@ -13,18 +13,19 @@ export enum Platform_Type {
   _Vivo = 4,
 }
 
-/** The platform's own preparations: there are none. */
+/** Preparations for a platform. None needs any. */
 export const PlimsyData = {
   videoSwitch: 0,
   init(_appid: string, _resVersion: string, _miniGamePlatType: Platform_Type): void {},
 };
 
-/** Plugins without a concern of their own: they are ready at once. */
+/** A plugin without a task: it is ready at once. */
 export class PlimsyNetPlugin extends PlimsyPlugin {
   override initPlugin(): void {
     this.afterInit();
   }
 }
+/** A plugin without a task: it is ready at once. */
 export class PlimsyMatrixPlugin extends PlimsyNetPlugin {}
 
 export interface Plugins {
@@ -38,12 +39,12 @@ export interface Plugins {
 type PluginClasses = { [Name in keyof Plugins]: new () => Plugins[Name] };
 
 /**
- * The way to all plugins, for screens and scripts: `PlimsyCenter.getInstance().createGamePlugin().shoot(x, y)`. Creating
- * doesn't start a plugin; who asks for it first also calls `initPlugin`.
+ * Has the one object of each plugin; the game's own code reaches them through `plugins`. A plugin is created when it is
+ * first asked for, and does nothing until its `initPlugin` is called.
  */
 export class PlimsyCenter {
   private static instance?: PlimsyCenter;
-  /** Set at the start (`plugins.ts`), since the plugins themselves import this module. */
+  /** The classes of the plugins. `plugins.ts` sets them, since the plugins themselves import this module. */
   static classes: PluginClasses;
 
   dataPlugin?: PlimsyDataPlugin;
@@ -101,7 +102,7 @@ export class PlimsyCenter {
   }
 }
 
-/** All plugins: `plugins.ui.uiOpenShop()`. */
+/** The way to all plugins, for screens and scripts: `plugins.ui.uiOpenShop()`. */
 export const plugins: Readonly<Plugins> = {
   get data() {
     return PlimsyCenter.getInstance().createDataPlugin();

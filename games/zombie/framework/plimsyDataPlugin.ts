@@ -36,13 +36,13 @@ export class PlimsyDataPlugin extends PlimsyPlugin {
     savedRecord.write('Gold');
   }
 
-  /** Goes on to the next level. The argument, the current one, isn't needed. */
+  /** Goes on to the next level. The argument has no effect. */
   updateLevel(_cur?: number): void {
     PlayerData.Level += 1;
     savedRecord.write('Level');
   }
 
-  /** Takes over whether music may be heard, and starts or stops it. */
+  /** Copies the engine's switch for music into the record, and starts or stops the music. */
   updateMusic(): void {
     PlayerData.music = sound.musicMuted ? 0 : 1;
     if (sound.musicMuted) sound.stopMusic();
@@ -50,7 +50,7 @@ export class PlimsyDataPlugin extends PlimsyPlugin {
     savedRecord.write('Music');
   }
 
-  /** Takes over whether effects may be heard, and stops them if not. */
+  /** Copies the engine's switch for effects into the record, and stops all effects if it is off. */
   updateSound(): void {
     PlayerData.sound = sound.effectsMuted ? 0 : 1;
     if (sound.effectsMuted) sound.stopEffects();
@@ -62,7 +62,7 @@ export class PlimsyDataPlugin extends PlimsyPlugin {
     this.updateSound();
   }
 
-  /** Turns vibration off, or on, which the phone confirms by a short one. */
+  /** Turns vibration on or off. The phone vibrates once when it is turned on. */
   updateShock(): void {
     PlayerData.shock = PlayerData.shock === 0 ? 1 : 0;
     this.shortShock();
@@ -88,7 +88,7 @@ export class PlimsyDataPlugin extends PlimsyPlugin {
     return PlayerData.checkGun(id);
   }
 
-  /** False, and nothing changes, when the gold doesn't suffice or the gun is owned already. */
+  /** Buys a gun. Returns false, and changes nothing, if the gold doesn't suffice or the player owns the gun. */
   buyGun(id: number, price: number): boolean {
     if (PlayerData.Gold < price || this.checkGun(id)) return false;
     PlayerData.Gold -= price;
@@ -98,7 +98,7 @@ export class PlimsyDataPlugin extends PlimsyPlugin {
     return true;
   }
 
-  /** Raises one track, 1 to 3, of a gun by a level; false, and nothing changes, when the gold doesn't suffice. */
+  /** Raises an upgrade track of a gun, 1 to 3, by a level. Returns false, and changes nothing, if the gold doesn't suffice. */
   upgrade(id: number, price: number, type: number): boolean {
     if (PlayerData.Gold < price) return false;
     PlayerData.Gold -= price;

@@ -2,7 +2,7 @@
 export abstract class PlimsyPlugin {
   private afthInitCallFun: (() => void)[] = [];
 
-  /** Starts the plugin; each calls `afterInit` when it is ready. */
+  /** Starts the plugin, which calls `afterInit` when it is ready. */
   initPlugin(..._args: unknown[]): void {}
 
   /** Runs `fun` once the plugin has started. */

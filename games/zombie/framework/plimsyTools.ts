@@ -12,7 +12,7 @@ export const PlimsyTools = {
     return camera.toStage(worldPoint);
   },
 
-  /** Minutes, seconds and hundredths: "01:05:43". */
+  /** A time in minutes, seconds and hundredths, such as "01:05:43". */
   getTimeString(ms: number): string {
     const parts = [ms / 60_000, ms / 1000, (ms % 1000) / 10].map(Math.floor);
     return parts.map((part, i) => String(i < 2 ? part % 60 : part).padStart(2, '0')).join(':');
@@ -51,7 +51,7 @@ export const PlimsyTools = {
   },
 };
 
-/** The sounds of shots by the gun's id; gun 1 has the plain one. */
+/** The sounds of shots, by the id of the gun. Gun 1 has "Weapon1". */
 const SHOTS: Record<number, string> = { 2: '2ak47', 3: '3vector', 4: '4Thompson', 5: '5minigun' };
 
 export function soundPath(name: string): string {

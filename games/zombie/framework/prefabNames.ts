@@ -1,4 +1,4 @@
-/* The prefabs in `res/3D/` that are made in rows. `prefabs.ts` creates them. */
+/* The names of prefabs in `res/3D/` of which there are several of a kind. */
 
 /** The arenas, by their numbers from 1 on. */
 export const GROUNDS = numbered('Ground', 5);

@@ -25,7 +25,7 @@ export const savedRecord = {
     }
   },
 
-  /** Takes what can be read; all else keeps its default. */
+  /** Reads the record. Fields that can't be read keep their defaults. */
   read(): void {
     PlayerData.Gold = wholeNumber('Gold', 0) ?? PlayerData.Gold;
     PlayerData.GunList = gunList() ?? PlayerData.GunList;
@@ -42,7 +42,7 @@ function wholeNumber(key: Key, least: number, most = Number.MAX_SAFE_INTEGER): n
   return text && /^\d+$/.test(text) && Number(text) >= least && Number(text) <= most ? Number(text) : null;
 }
 
-/** Each gun that there is, once; null when the list can't be read. */
+/** The stored guns, without unknown and repeated ones; null when the list can't be read. */
 function gunList(): GunEntry[] | null {
   const stored = storage.getJSON<unknown>('GunList');
   if (!Array.isArray(stored)) return null;

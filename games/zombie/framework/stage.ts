@@ -3,12 +3,13 @@ import type { ZombieScript } from '../battle/zombieScript';
 
 /** The events through which the parts of the game talk to each other. */
 export interface GameEvents {
-  /** The first screen stands: the loading screen can go. */
+  /** The home screen is ready: the loading screen can go. */
   CloseLoading: [];
   /** Gold, guns or anything else of the player's record may have changed. */
   UpdateGold: [];
-  /** The damage, and the zombie's head on the stage. */
+  /** A zombie was hit in the head: the damage, and where its head is on the stage. */
   hitHead: [damage: number, x: number, y: number];
+  /** A zombie was hit in the body: the damage, and where its head is on the stage. */
   hitBody: [damage: number, x: number, y: number];
   /** A giant has come. */
   giant: [giant: ZombieScript];

@@ -4,7 +4,7 @@ import { type GunEntry, MAX_GUN_LEVEL } from './playerData';
 
 /** One of the 50 levels of a gun; each upgrade track reads its own column of the row of its level. */
 export interface GunRow {
-  /** The magazine; that of a gun's first row holds for all its levels. */
+  /** The size of the magazine. That in a gun's first row holds for all its levels. */
   bullets: number;
   dmg: number;
   /** Seconds between two shots. */
@@ -75,7 +75,7 @@ export function reloadFrames({ reloadTime }: Pick<GunStats, 'reloadTime'>): numb
   return Math.ceil(RELOAD_FRAMES / reloadTime);
 }
 
-/** The last row of levels and monsters holds for all levels after it, too. */
+/** The row of a level in the table of levels or monsters. The last row holds for all later levels, too. */
 export function levelRowOf<Row>(rows: Row[], level: number): Row {
   return rows[Math.min(level, rows.length) - 1];
 }
@@ -94,5 +94,5 @@ export function zombieStatsOf({ hp1, speed1, hp2, speed2 }: MonsterRow, type: nu
 
 /** The frames of a reload at speed 1. */
 export const RELOAD_FRAMES = 25;
-/** Zombies of this type and later ones are fat, with hit points of their own. */
+/** The first type of the fat zombies, which have hit points and a speed of their own. */
 const FIRST_FAT_TYPE = 11;

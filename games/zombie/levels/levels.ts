@@ -9,7 +9,7 @@ import { gunsOf } from './shopper';
 export interface LevelDesign {
   groups: { count: number; types: number[]; gap: number }[];
   monsters: MonsterRow;
-  /** Its idea in a word, which players read. */
+  /** The level's idea in a word, which players read. */
   title: string;
 }
 

@@ -17,8 +17,9 @@ export function advice(): string {
   return upgrade ? `僵尸太硬？金币够了，去升级“${upgrade}”吧！` : '瞄准头部，伤害3倍！';
 }
 
-/** Who has fired for a smaller part of the time was beaten by his aim, not by his gun. */
+/** The part of a battle for which somebody has to fire before a better gun would help him. */
 const LEAST_FIRING_PART = 0.3;
-/** The upgrade tracks for more firepower, and for a shorter reload. */
+/** The upgrade tracks that add firepower: damage and fire rate. */
 const FIREPOWER_TRACKS = [1, 2];
+/** The upgrade tracks that shorten a reload. */
 const RELOAD_TRACKS = [3];

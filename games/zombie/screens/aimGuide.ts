@@ -24,7 +24,7 @@ export class AimGuide {
     stage.on('shootWithCross', this, this.reset);
   }
 
-  /** The player knows what to do: the guide waits again. */
+  /** Hides the guide until the player has done nothing for a while. */
   reset(): void {
     this.idleMs = this.gestureMs = 0;
     this.view.guide.visible = false;
@@ -44,12 +44,12 @@ export class AimGuide {
     const { guide, hand, crosshair, dots, ring } = this.view;
     const head = PlimsyTools.worldToScreenPoint(GameData.camera, zombie.face);
     const radius = RING.radius / zombie.distance;
-    const way = eases.sineInOut(Math.max(0, Math.min((this.gestureMs - PRESS_MS) / DRAG_MS, 1)));
+    const way = eases.sineInOut(Math.max(0, Math.min((this.gestureMs - HAND_MS.press) / HAND_MS.drag, 1)));
     const [x, y] = [head.x - crosshair.x, head.y - crosshair.y];
     const drag = dragTo(zombie.face);
     guide.visible = true;
     hand.set({ x: crosshair.x + drag.x * way, y: crosshair.y + drag.y * way + HAND_BELOW });
-    hand.scale(this.gestureMs < PRESS_MS ? 1.25 - (0.25 * this.gestureMs) / PRESS_MS : 1);
+    hand.scale(this.gestureMs < HAND_MS.press ? 1.25 - (0.25 * this.gestureMs) / HAND_MS.press : 1);
     ring.set({ x: head.x, y: head.y, rotation: ring.rotation + (RING.degreesPerSecond * clock.delta) / 1000 });
     ring.scale(radius / RING.size);
     const toRing = Math.max(0, 1 - radius / Math.hypot(x, y));
@@ -57,20 +57,19 @@ export class AimGuide {
       const part = (toRing * (i + 1)) / (dots.children.length + 1);
       dot.set({ x: crosshair.x + x * part, y: crosshair.y + y * part });
     }
-    this.gestureMs = (this.gestureMs + clock.delta) % (PRESS_MS + DRAG_MS + REST_MS);
+    this.gestureMs = (this.gestureMs + clock.delta) % (HAND_MS.press + HAND_MS.drag + HAND_MS.rest);
   }
 }
 
-/** For how long a player may do nothing before he is shown how to shoot; a beginner gets help at once. */
+/** For how long a player may do nothing before he is shown how to shoot. */
 const HINT_AFTER_MS = 4000;
+/** For how long somebody who has never hit a zombie may do nothing before he is shown how to shoot. */
 const BEGINNER_HINT_AFTER_MS = 330;
-/** The hand presses, drags and rests. */
-const PRESS_MS = 250;
-const DRAG_MS = 830;
-const REST_MS = 420;
+/** How long the hand that shows how to aim presses, drags and rests, again and again. */
+const HAND_MS = { press: 250, drag: 830, rest: 420 };
 /** How far below the crosshair the hand drags, so that it covers no face. */
 const HAND_BELOW = 230;
-/** The ring around a head; `radius` is that at a distance of 1. */
+/** The ring around a head; `radius` is its radius on the stage at a distance of one metre. */
 const RING = { radius: 780, size: 56, dots: 12, degreesPerSecond: 60 };
 
 function drawRing(ring: Shape): void {

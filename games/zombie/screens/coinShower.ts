@@ -18,16 +18,16 @@ export function showerCoins(gold: number, screen: Box, purse: Purse): Box {
 
 const COIN_COUNT = 12;
 const BURST_MS = 260;
-/** How long the heap lies there. */
+/** How long the coins lie in a heap before they fly. */
 const REST_MS = 450;
-/** The time from one coin's start to the next one's. */
+/** The time between the flights of two coins. */
 const COIN_GAP_MS = 45;
 const FLIGHT_MS = 420;
 const SUM_POP_MS = 250;
 const SUM_REST_MS = 700;
 const SUM_FADE_MS = 300;
 
-/** Shows how much it is, above the coins, until they leave. */
+/** Shows the amount above the coins. */
 function showSum(shower: Box, gold: number, { x, y }: Point): void {
   const look = { bold: true, size: 84, color: 0xffe45c, outline: 10, outlineColor: 0x4a3b86, anchor: 0.5 };
   const label = shower.add(new Label().set({ ...look, x, y: y - 130, zOrder: 1, text: `+${gold}` }));
@@ -35,7 +35,7 @@ function showSum(shower: Box, gold: number, { x, y }: Point): void {
   pop(label, 0.3, SUM_POP_MS, { done: leave });
 }
 
-/** Throws a coin to its place in a heap, in which they lie on a spiral, and from there into the purse. */
+/** Throws a coin onto a heap, whose coins lie on a spiral, and from there into the purse. */
 function throwCoin(shower: Box, index: number, { x, y }: Point, purse: Purse): void {
   const coin = shower.add(new Picture().set({ picture: packagePicture('coin'), anchor: 0.5, x, y }));
   coin.scale(0.4);

@@ -37,7 +37,7 @@ export class CrosshairController {
     left.x = REST.left - spread;
   }
 
-  /** The recoil fades by the frame, like the battle itself. */
+  /** Lets the recoil fade, by the same factor in each frame. */
   private update = (): void => {
     if (this.scaleIntensity > 0.01) {
       this.updateCrossHair(this.baseScale + this.scaleIntensity);
@@ -54,5 +54,5 @@ export class CrosshairController {
   }
 }
 
-/** Where the four arms are at rest, each along the way on which it moves. */
+/** Where the four arms are at rest: the x or y along which each moves. */
 const REST = { up: -12, right: 23, down: 15, left: -5 };

@@ -44,7 +44,7 @@ export class DangerSign {
   }
 }
 
-/** How long before its arrival a zombie is announced. Zombies walk by the frame. */
+/** How many frames before it reaches the player a zombie is announced. */
 const WARNING_FRAMES = 150;
 const HEARTBEAT_MS = 750;
 /** How far the mark stays from the edges of the stage. */

@@ -30,7 +30,7 @@ export class GiantBar {
 
   private welcome(giant: ZombieScript): void {
     this.giants = [...this.giants.filter(({ hp }) => hp > 0), giant];
-    this.shown = 0; // it fills up
+    this.shown = 0; // the bar fills up at first
     this.view.giantName.text = `${NAMES[giant.zombieType] ?? '巨人'}${this.giants.length > 1 ? ` x${this.giants.length}` : ''}`;
     this.view.giant.visible = true;
     pop(this.view.giant, 0.3, 400);

@@ -79,12 +79,12 @@ export function statOfTrack(view: ShopLayout, track: number): Box {
 interface Stat {
   title: string;
   color: number;
-  /** What the bar shows: more is better. */
+  /** The value that the bar shows. More is better. */
   of(stats: GunStats): number;
   text(stats: GunStats): string;
 }
 
-/** What the rows show, from the top. */
+/** The values of a gun, as the rows of the shop show them from the top. */
 const STATS: Stat[] = [
   { title: '火力', color: 0xffe45c, of: firepower, text: (stats) => `${Math.round(firepower(stats))}/秒` },
   { title: '伤害', color: 0xff5c8a, of: ({ dmg }) => dmg, text: ({ dmg }) => String(dmg) },
@@ -92,7 +92,7 @@ const STATS: Stat[] = [
   { title: '换弹', color: 0x35cf6f, of: ({ reloadTime }) => reloadTime, text: secondsOfReload },
   { title: '弹匣', color: 0xffb52e, of: ({ bullets }) => bullets, text: ({ bullets }) => `${bullets}发` },
 ];
-/** The upgrade tracks: damage, fire rate and reload. Each raises the row of its number. */
+/** The upgrade tracks: damage, fire rate and reload. Each raises the value of its number in `STATS`. */
 export const TRACKS = [1, 2, 3];
 const BAR = { x: 62, width: 116, leastWidth: 16 };
 const SAME_COLOR = 0xffffff;
@@ -103,7 +103,10 @@ function rowsOf({ stat0, stat1, stat2, stat3, stat4 }: ShopLayout): GunStatLayou
   return [stat0, stat1, stat2, stat3, stat4];
 }
 
-/** Between the weakest new gun and the best that any gets to. Doubling a value adds the same length everywhere. */
+/**
+ * The length of a bar. It is shortest for the weakest new gun, and longest for the best of the guns at their highest level.
+ * Doubling a value always adds the same length.
+ */
 function lengthOf(value: number, of: Stat['of']): number {
   const valuesAt = (level: number) =>
     Array.from({ length: GUN_COUNT }, (_, i) => of(GameData.getGunConfig(i + 1, [level, level, level])));
@@ -117,7 +120,7 @@ function firepower(stats: GunStats): number {
   return stats.dmg * fireRate(stats);
 }
 
-/** Shots in a second. The next one comes a frame after the gun has cooled down. */
+/** The shots in a second. Each comes a frame after the gun has cooled down. */
 function fireRate({ cd }: GunStats): number {
   return 1 / (cd + 1 / 60);
 }

@@ -6,7 +6,7 @@ import { stage } from '../framework/stage';
 import { packagePicture } from './packagePicture';
 import { throwStars } from './praise';
 
-/** The shout for a zombie that is killed by a shot in the head. The more there are in a row, the bigger it gets. */
+/** The shout for a zombie that is killed by a shot in the head. The more such kills come in a row, the bigger it gets. */
 export class HeadShotRow {
   private length = 0;
   private shout?: Box;
@@ -18,7 +18,7 @@ export class HeadShotRow {
     });
   }
 
-  /** A zombie was killed in another way, or a battle begins. */
+  /** Ends the row, since a zombie was killed in another way or a battle begins. */
   end(): void {
     this.length = 0;
   }
@@ -61,9 +61,9 @@ const LEAVE_MS = 300;
 const SHOUT_Y = 345;
 const SIDE_MARGIN = 230;
 const WORD_WIDTH = 200;
-/** How far the count reaches into the word. */
+/** How far the count of head shots overlaps the word. */
 const COUNT_OVERLAP = 14;
-/** The shout for a longer row is no bigger, and its note no higher. */
+/** From this length of a row on, the shout gets no bigger, and its note no higher. */
 const LONGEST_ROW_SHOTS = 6;
-/** The colours of the count, which stands there from the second shot in a row on. */
+/** The colours of the count of head shots, from the second in a row on. */
 const COUNT_COLORS = [0xffe45c, 0xffc02e, 0xff9a3c, 0xff7350, 0xff5470];

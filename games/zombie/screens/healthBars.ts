@@ -55,7 +55,7 @@ export class HealthBars {
 interface Bar {
   ground: Shape;
   rest: Shape;
-  /** The part that it shows: it follows the zombie's health. */
+  /** The part of the bar that is filled. It follows the zombie's health smoothly. */
   shown: number;
 }
 
@@ -69,7 +69,8 @@ const COLORS = [
   { upTo: 0.6, color: 0xffc02e },
   { upTo: 1, color: 0x6fe04a },
 ];
-/** Up to this distance a bar has its full size; further away it shrinks, to the least scale. */
+/** Up to this distance a zombie's bar has its full size. Further away it is smaller. */
 const FULL_SIZE_METRES = 9;
+/** The scale of the bars of zombies far away. */
 const LEAST_SCALE = 0.62;
 const DRAIN_PER_SECOND = 21;

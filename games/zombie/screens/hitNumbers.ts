@@ -21,8 +21,9 @@ const BODY_RISE_MS = 700;
 const HEAD_GROWTH_MS = 300;
 const HEAD_FADE_MS = 400;
 
-/** What the pictures of the digits are scaled by. */
+/** The scale of the digits for a hit in the body. */
 const BODY_DIGIT_SCALE = 0.85;
+/** The scale of the digits for a hit in the head, before they grow. */
 const HEAD_DIGIT_SCALE = 0.6;
 
 function addNumber(parent: Box, font: string, size: number, damage: number, { x, y }: Point): Box {

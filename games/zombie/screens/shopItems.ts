@@ -34,9 +34,9 @@ export function showPayableItems(items: ShopItemLayout[], prices: Record<number,
   }
 }
 
-/** The ground of prices that the player can pay, and that of the others. */
+/** The background colours of prices that the player can pay, and of the others. */
 export const TAG_COLORS = { payable: 0x1fa85a, dear: 0x2c2358 };
 
-/** The bar that shows how near a gun is to its upgraded look. */
+/** The width of a full bar, which shows that a gun has its upgraded look. */
 const FULL_BAR_WIDTH = 96;
 const LEAST_BAR_WIDTH = 12;

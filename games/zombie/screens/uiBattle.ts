@@ -16,12 +16,12 @@ import { ReloadRing } from './reloadRing';
 import { uiBase } from './uiBase';
 import { UpgradeNews } from './upgradeNews';
 
-/** The player's hands and eyes in a battle: a finger turns the gun and keeps it firing. */
+/** The battle screen. A finger on it turns the gun and keeps it firing. */
 export class uiBattle extends uiBase<BattleLayout> {
   _MouseDown = false;
   /** The finger's place at the last frame, in the phone's pixels. */
   _lastPont: Point = { x: 0, y: 0 };
-  /** Whether bars, warnings, hints and the clock run. Simulated players need none of them, and play far quicker without. */
+  /** Whether bars, warnings, hints and the clock run. Bots need none of them, and play far quicker without. */
   hasHelpers = true;
 
   private crosshair!: CrosshairController;
@@ -33,8 +33,9 @@ export class uiBattle extends uiBase<BattleLayout> {
   private giants!: GiantBar;
   private headShots!: HeadShotRow;
   private confetti!: Confetti;
-  /** The finger that aims, and its place on the stage. */
+  /** The finger that aims. */
   private finger: number | null = null;
+  /** The place of the aiming finger on the stage. */
   private fingerPlace: Point = { x: 0, y: 0 };
 
   override onFinished(): void {
@@ -199,6 +200,7 @@ export class uiBattle extends uiBase<BattleLayout> {
   }
 }
 
-/** The colours of the number of bullets: many, and a fifth of the magazine or less. */
+/** The colour of the number of bullets. */
 const PLENTY_COLOR = 0xffffff;
+/** The colour of the number of bullets when a fifth of the magazine or less is left. */
 const SCARCE_COLOR = 0xff7a6b;

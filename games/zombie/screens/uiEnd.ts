@@ -18,7 +18,7 @@ export class uiEnd extends uiOverlay<EndLayout> {
   /** How far the needle turns in a frame, in degrees. */
   angel = 3;
   isPauseAni = false;
-  /** What the needle points at, 2 to 5. */
+  /** The factor that the needle points at, 2 to 5. */
   rate = 2;
   /** The reward that the label multiplies. */
   coinNum = 150;
@@ -122,6 +122,7 @@ export class uiEnd extends uiOverlay<EndLayout> {
   }
 }
 
-/** How long the plain reward counts up, after the screen has opened. */
+/** How long the plain reward counts up. */
 const COUNT_MS = 700;
+/** The time from the opening of the screen until the plain reward counts up. */
 const COUNT_DELAY_MS = 350;

@@ -9,6 +9,7 @@ import { PlimsyTools } from '../framework/plimsyTools';
 import { stage } from '../framework/stage';
 import type { HomeLayout, LevelButtonLayout } from '../layouts';
 import { showerCoins } from './coinShower';
+import { enterBattle } from './enterBattle';
 import { payableUpgrade } from './gunStats';
 import { HomeCrowd } from './homeCrowd';
 import { gunPicture } from './packagePicture';
@@ -21,18 +22,21 @@ export class uiHome extends uiBase<HomeLayout> {
   /** The lit level button, 1 to 5. */
   curAniIndex = 0;
 
-  /** The parts of the level buttons, in the order of these. */
+  /** The pictures of the five level buttons. */
   private levelImgList: Picture[] = [];
+  /** The animations of the five level buttons. */
   private levelAniList: Timeline[] = [];
+  /** The texts of the five level buttons. */
   private levelTxtList: Label[] = [];
 
   private purse!: Purse;
   private readonly crowd = new HomeCrowd();
   private readonly corners = [new Box(), new Box()];
-  /** Whether the screen is on its way out: its buttons don't count then. */
+  /** Whether the screen is being left. Its buttons don't count then. */
   private isLeaving = false;
-  /** The gold when the last battle began, and the coins that bring what it has paid. */
+  /** The gold when the last battle began. */
   private lastGold = 0;
+  /** The show of the coins that the last battle has paid. */
   private coins?: Box;
 
   override onFinished(): void {
@@ -98,7 +102,7 @@ export class uiHome extends uiBase<HomeLayout> {
     void plugins.arts.loadLater();
   }
 
-  /** Five levels are beaten: stars jump along their buttons, and fireworks open the next five. */
+  /** Celebrates five beaten levels: stars jump along their buttons, and fireworks follow. */
   private celebrateFive = (): void => {
     if (this.isLeaving || plugins.game.state) return;
     const last = PlayerData.Level - 1;
@@ -123,12 +127,10 @@ export class uiHome extends uiBase<HomeLayout> {
   }
 
   enterGame(): void {
-    plugins.game.changeGun();
-    if (plugins.game.start()) plugins.ui.uiStartGame();
-    else this.onPageIn(0);
+    if (!enterBattle()) this.onPageIn(0);
   }
 
-  /** Fills the corner: in the hall with the way back, on other hosts at most with the age badge. */
+  /** Fills the corner: in the hall with the button that leads back, on other hosts at most with the age badge. */
   private CreateAge(): void {
     for (const corner of this.corners) this._view.add(corner).set({ x: CORNER.hiddenX, y: CORNER.y });
     const [age, back] = this.corners;
@@ -191,11 +193,12 @@ export class uiHome extends uiBase<HomeLayout> {
   }
 }
 
-/** Where the way back to the hall or the age badge stands, and where it comes from. */
+/** The place of the button to the hall, or of the age badge, and the x from which it slides in. */
 const CORNER = { x: 86, y: 300, hiddenX: -100 };
 const AGE_BADGE = { width: 72, height: 91.5 };
 const CORNER_SLIDE_MS = 500;
 const BANNER_DELAY_MS = 1000;
-/** After a fifth level: until the party begins, and from one button to the next. */
+/** The time from the way home until a fifth level is celebrated. */
 const PARTY_DELAY_MS = 900;
+/** The time between the stars of two level buttons when a fifth level is celebrated. */
 const PARTY_GAP_MS = 130;

@@ -52,5 +52,5 @@ export class uiInsert extends uiBase<InsertLayout> {
   }
 }
 
-/** Above all other screens. */
+/** The frame lies above all other screens. */
 const TOP_Z_ORDER = 1000;

@@ -7,7 +7,7 @@ import { uiOverlay } from './uiOverlay';
 export abstract class uiOffer<View extends OfferLayout> extends uiOverlay<View> {
   protected claim = new Claim();
   private choice!: RewardCheckBox;
-  /** The two buttons for the video: the second comes with the check box. */
+  /** The two buttons that play the video. The second is there when the check box is. */
   protected abstract get videoButtons(): [Box, Box];
   protected abstract accept(): void;
   protected abstract decline(): void;

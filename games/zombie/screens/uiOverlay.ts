@@ -8,7 +8,7 @@ export abstract class uiOverlay<View extends Box = Box> extends uiBase<View> {
   isOpen = false;
   private closing?: Timeline;
 
-  /** Brings it up, with an animation. */
+  /** Opens the screen above all others, with an animation if there is one. */
   protected raise(animation?: Timeline): void {
     this.closing?.stop();
     this.isOpen = true;
@@ -18,7 +18,7 @@ export abstract class uiOverlay<View extends Box = Box> extends uiBase<View> {
     animation?.play();
   }
 
-  /** Drops it below the other screens and hides it, after an animation if there is one; `done` runs then. */
+  /** Closes the screen below the others, and hides it after an animation if there is one. `done` runs then. */
   protected lower(animation?: Timeline, done?: () => void): void {
     this.isOpen = false;
     this._view.zOrder = CLOSED_Z_ORDER;
@@ -32,7 +32,7 @@ export abstract class uiOverlay<View extends Box = Box> extends uiBase<View> {
     else hide();
   }
 
-  /** Closes it where it stands, above the other screens, and drops it when the animation has ended. */
+  /** Closes the screen above the others, where it stays until its animation has ended. */
   protected fade(animation: Timeline): void {
     this.isOpen = false;
     this._view.touchable = false;

@@ -1,7 +1,7 @@
 import { PlayerData } from '../framework/playerData';
 import { Switch } from '../framework/plimsyADPlugin';
-import { plugins } from '../framework/plimsyCenter';
 import type { SelectLayout } from '../layouts';
+import { enterBattle } from './enterBattle';
 import { openInsert, uiOverlay } from './uiOverlay';
 
 /** The entry to a level. The game doesn't open it in this version. */
@@ -25,7 +25,6 @@ export class uiSelect extends uiOverlay<SelectLayout> {
   }
 
   private onStartBtnFun(): void {
-    plugins.game.changeGun();
-    if (plugins.game.start()) plugins.ui.uiStartGame();
+    enterBattle();
   }
 }

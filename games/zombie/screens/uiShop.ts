@@ -70,7 +70,7 @@ export class uiShop extends uiBase<ShopLayout> {
     this.onHide();
   }
 
-  /** Frames one gun, and greys the others. */
+  /** Frames one gun of the list, and greys the others. */
   private onSelectItem(id: number): void {
     for (const [i, { select, n3 }] of this.items.entries()) {
       select.visible = i + 1 === id;
@@ -261,6 +261,7 @@ const STRENGTHS = [
   '射速最快，弹匣最大',
 ];
 
-/** The colours of the price of an upgrade: one that the player can pay, and one that he can't. */
+/** The colour of the price of an upgrade that the player can pay. */
 const PAYABLE_PRICE_COLOR = 0xffffff;
+/** The colour of the price of an upgrade that the player can't pay. */
 const DEAR_PRICE_COLOR = 0xff9c8f;

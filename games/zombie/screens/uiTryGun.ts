@@ -2,6 +2,7 @@ import type { Box } from '#engine';
 import { GameData } from '../framework/gameData';
 import { plugins } from '../framework/plimsyCenter';
 import type { TryGunLayout } from '../layouts';
+import { enterBattle } from './enterBattle';
 import { advantageOf } from './gunStats';
 import { gunPicture } from './packagePicture';
 import { uiOffer } from './uiOffer';
@@ -24,8 +25,7 @@ export class uiTryGun extends uiOffer<TryGunLayout> {
   }
 
   private enterGame(): void {
-    plugins.game.changeGun();
-    if (plugins.game.start()) plugins.ui.uiStartGame();
+    enterBattle();
   }
 
   protected accept(): void {
@@ -36,7 +36,7 @@ export class uiTryGun extends uiOffer<TryGunLayout> {
     this.onClose();
   }
 
-  /** A video that ends after this brings nothing: the battle with the own gun is running. */
+  /** Begins the battle with the player's own gun. A video that ends after this brings nothing. */
   private onClose(): void {
     this.claim.lapse();
     this.lower(this._view.out, () => {

@@ -4,7 +4,7 @@ import type { GunStats } from '../framework/tables';
 import { gainsOf } from './gunStats';
 import { praise } from './praise';
 
-/** When a battle begins, it tells over the gun what upgrades have changed since the last one. */
+/** The texts over the gun that tell, when a battle begins, what upgrades have changed since the last one. */
 export class UpgradeNews {
   private last?: GunStats;
 
@@ -26,8 +26,8 @@ export class UpgradeNews {
   }
 }
 
-/** How long after the start they come. They are gone before the first zombies are near. */
+/** The time from a battle's start to the news, which is gone before the first zombies are near. */
 const NEWS_AFTER_MS = 300;
-/** Over the gun, seen from the lower right corner of the stage. */
+/** How far the news is from the right and lower edges of the stage: it stands over the gun. */
 const PLACE = { right: 230, bottom: 400 };
 const LINE_HEIGHT = 56;

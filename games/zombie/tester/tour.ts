@@ -1,7 +1,10 @@
 import type { Tester, Tour } from '#testing/browser';
 import { claim, optionsWith, rush, startBattle, untilEnd } from './moves';
 
-/** Home, a battle, its end, and the shop. The first level is won; later rounds are lost, so that they are all alike. */
+/**
+ * A round through the home screen, a battle, its end, and the shop. The first level is won; later rounds are lost, so that
+ * they are all alike.
+ */
 export const tour: Tour = {
   game: 'zombie',
   options: optionsWith(),
@@ -24,7 +27,7 @@ export const tour: Tour = {
   },
 };
 
-/** After the first level it opens by itself. */
+/** Opens the shop, unless it has opened by itself, as after the first level. */
 async function openShop(tester: Tester): Promise<void> {
   await tester.step(60);
   if (!(await tester.find('Shop/close'))) await tester.tap('Home/shopBtn');

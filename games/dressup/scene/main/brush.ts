@@ -1,12 +1,15 @@
 import { Animator, Model, type Texture3D } from '#engine';
 import { ModelManager } from '../../core/modelManager';
-import { Tool } from './tool';
+import { TILT_DEGREES, Tool } from './tool';
 
 /** The paint roller. */
 export class Brush extends Tool {
   readonly body = this.add(ModelManager.getIns().getRes('shuazi'));
   /** The turning part: it paints where it is. */
   readonly drum = this.body.search('shuazi 1', Model) as Model;
+  readonly tip = this.drum;
+  readonly heldAngles = { y: TILT_DEGREES, z: TILT_DEGREES };
+  readonly grip = { x: 0, y: -0.12, z: 0 };
 
   constructor() {
     super();

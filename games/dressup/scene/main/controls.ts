@@ -2,7 +2,6 @@ import { type Box, clock, Label, tweens } from '#engine';
 import { EventManager } from '../../core/eventManager';
 import { GameManager } from '../../core/gameManager';
 import { gState } from '../../core/gState';
-import { Helper } from '../../core/helper';
 import { screens } from '../../core/screens';
 import { SoundManager } from '../../core/soundManager';
 import { UIManager } from '../../core/uiManager';
@@ -37,7 +36,6 @@ export class Controls {
     ];
     for (const [button, action] of actions) bind(button, action);
     this.bindPlayArea();
-    clock.everyFrames(1, this, this.showLock);
     EventManager.getIns().on(EventManager.EVENT_UPDATE_GOLD, this, this.showDots);
     EventManager.getIns().on(EventManager.EVENT_OUTFIT_SEEN, this, this.showDots);
     EventManager.getIns().on(EventManager.EVENT_UPDATE_GOLD, this, this.showCounts);
@@ -65,13 +63,6 @@ export class Controls {
     showOwned(btnColor, color.length);
     showOwned(btnPattern, pattern.length);
     showOwned(btnJewelry, jewelry.length);
-  };
-
-  /** While she walks, the start button takes no tap, and looks so. */
-  private readonly showLock = (): void => {
-    const { btnStart } = this.main.owner;
-    const { isLocked } = Helper.getIns();
-    if (btnStart.grey !== isLocked) btnStart.grey = isLocked;
   };
 
   /** Dots on the buttons behind which something waits: today's diamonds, an outfit that was won. */

@@ -39,13 +39,13 @@ const DECORS: readonly Decor[] = [
   {
     salonWall: [0xdcd4ff],
     workshopWall: [0xe0d0ff, 0x180830],
-    niche: [0xb0d8ff],
+    niche: [0xb0d8ff, 0x4c5c80],
     rug: [0xc8e4ff],
   },
   {
     salonWall: [0xc8f4ff, 0x102030],
     workshopWall: [0xffffb8, 0x301000],
-    niche: [0xb0f0e8],
+    niche: [0xb0f0e8, 0x405058],
     rug: [0xd8ffe8, 0x002818],
   },
 ];

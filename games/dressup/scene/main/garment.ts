@@ -40,6 +40,7 @@ export class Garment {
   /** Where a tool meets the largest bare patch, or will when the garment has turned; null if all is painted. */
   findBarePatch(): Point3D | null {
     const { top, heigth, width } = this.info;
+    if (!this.marks.count) return this.ontoCloth({ x: 0, y: top - heigth / 2, z: width });
     const bare = this.countBare();
     let place: Point3D | null = null;
     let largest = 0;

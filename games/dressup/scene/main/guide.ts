@@ -1,17 +1,23 @@
-import { type Box, clock, eases, type Point, type Point3D } from '#engine';
+import { type Box, clock, type Point, type Point3D } from '#engine';
 import { GameManager } from '../../core/gameManager';
 import type { MainScene } from '../MainScene';
 import { Pulse } from '../Pulse';
+import { Ghost } from './ghost';
 
 /**
- * A hand that helps while nothing gets painted: it leads from the tool to the largest bare patch and, once enough is
- * painted, points at the next button.
+ * A hand that helps while nothing gets painted: it takes a pale copy of the tool, drags it to the largest bare patch and
+ * rubs that. Once enough is painted, it points at the next button.
  */
 export class Guide {
   /** How long ago the garment has got more paint. */
   private idleMs = 0;
   private paintedPart = 0;
-  private target: Point3D | null = null;
+  /** The patch of this round, and how long that has lasted. */
+  private patch: Point3D | null = null;
+  private roundMs = 0;
+  private ghost?: Ghost;
+  /** The finger has left the tool beside the garment. */
+  private isAstray = false;
 
   constructor(private readonly main: MainScene) {
     main.owner.guide.addScript(Pulse, { size: 0.85 });
@@ -20,13 +26,17 @@ export class Guide {
 
   /** A painting step begins: the hand shows at once how that is done. */
   begin(): void {
+    const { room, painting } = this.main;
     this.paintedPart = 0;
     this.idleMs = HINT_AFTER_MS;
+    this.ghost?.destroy();
+    this.ghost = painting.tool ? room.mScene.add(new Ghost(painting.tool)) : undefined;
   }
 
   hide(): void {
     this.main.owner.guide.active = false;
-    this.target = null;
+    if (this.ghost) this.ghost.active = false;
+    this.patch = null;
   }
 
   /** Points at the button's upper right, so that its text can be read. */
@@ -42,35 +52,51 @@ export class Guide {
   update(): void {
     const { room, owner } = this.main;
     const { paintedPart } = room.garment;
+    const { isMouseDown } = GameManager.getIns();
     this.idleMs += clock.delta;
     if (paintedPart > this.paintedPart + LEAST_GROWTH_PART) {
       this.paintedPart = paintedPart;
       this.idleMs = 0;
       this.hide();
     }
+    const isAstray = !isMouseDown && !this.isToolAtCloth;
+    if (isAstray && !this.isAstray) {
+      this.idleMs = HINT_AFTER_MS;
+      this.patch = null;
+    }
+    this.isAstray = isAstray;
     if (this.idleMs < HINT_AFTER_MS) return;
-    if (!owner.btn_next.visible) this.leadToPatch();
-    else if (GameManager.getIns().isMouseDown) this.hide();
-    else this.pointAtButton(owner.btn_next);
+    if (!owner.btn_next.visible) this.demonstrate();
+    else {
+      this.hide();
+      if (!isMouseDown) this.pointAtButton(owner.btn_next);
+    }
   }
 
-  private leadToPatch(): void {
-    const { room, painting } = this.main;
-    const time = (this.idleMs - HINT_AFTER_MS) % ROUND_MS;
-    if (!this.target || time < clock.delta) this.target = room.garment.findBarePatch();
-    if (!this.target) return;
-    const from = room.mCamera.toStage(painting.paintPoint);
-    const to = room.mCamera.toStage(this.target);
-    const part = eases.quadInOut(Math.min(1, time / LEAD_MS));
-    this.pointAt({ x: from.x + (to.x - from.x) * part, y: from.y + (to.y - from.y) * part });
+  /** Whether the tool would paint if a finger held it where it is. */
+  private get isToolAtCloth(): boolean {
+    const { ghost } = this;
+    return Boolean(ghost && this.main.room.garment.hitFrom(ghost.toolTip));
+  }
+
+  private demonstrate(): void {
+    const { ghost } = this;
+    const { mCamera, garment } = this.main.room;
+    this.roundMs += clock.delta;
+    if (!this.patch || this.roundMs > ROUND_MS) {
+      this.patch = garment.findBarePatch();
+      this.roundMs = 0;
+    }
+    if (!ghost || !this.patch) return;
+    ghost.active = true;
+    ghost.drag(mCamera, this.patch, this.roundMs);
+    this.pointAt(mCamera.toStage(ghost.grip));
   }
 }
 
 const HINT_AFTER_MS = 1200;
-/** The hand's way from the tool to the patch. */
-const LEAD_MS = 700;
 /** The hand starts anew at the tool after this time. */
-const ROUND_MS = 1200;
+const ROUND_MS = 2600;
 /** New paint counts from this part of the garment on. */
 const LEAST_GROWTH_PART = 0.02;
 /** Where the middle of the hand lies, seen from its fingertip. */

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { fingers } from '#engine';
+import { fingers, stage } from '#engine';
 import { runMs } from '#testing';
 import { gState } from '../../core/gState';
 import { begin, main, manager, next, pick, useMainScene } from './testMain';
@@ -55,6 +55,34 @@ test('the tool moves with the finger alone, wherever that is, and paints nothing
     paintedTexels: 0,
   });
   fingers.lift(1, 600, 700);
+});
+
+test('a tool that is lost below the screen paints again when it is dragged as the hint shows', () => {
+  begin();
+  pick(1);
+  next();
+  pick(2);
+  next();
+  const { painting, room } = main;
+  const { guide } = main.owner;
+  const stroke = (dx: number, dy: number) => {
+    fingers.press(1, 360, 600);
+    runMs(20);
+    fingers.move(1, 360 + dx, 600 + dy);
+    runMs(300);
+    fingers.lift(1, 360 + dx, 600 + dy);
+    runMs(20);
+  };
+  for (let i = 0; i < 3; i += 1) stroke(0, 400);
+  expect(room.mCamera.toStage(room.spray).y).toBeGreaterThan(stage.height);
+  painting.changeObj.clear();
+  for (let i = 0; i < 4 && !painting.changeObj.count; i += 1) {
+    const { x, y } = guide;
+    expect({ isShown: guide.active, isOnScreen: y < stage.height }).toEqual({ isShown: true, isOnScreen: true });
+    runMs(1000);
+    stroke(guide.x - x, guide.y - y);
+  }
+  expect(painting.changeObj.count).toBeGreaterThan(0);
 });
 
 test('enough paint, measured at every fifth move, shows the next button and does no more', () => {

@@ -106,11 +106,11 @@ export class Painting {
     GameManager.getIns().isMouseDown = true;
     this.preMousePoint.x = stageX;
     this.preMousePoint.y = stageY;
-    const { gameState, room } = this.main;
-    if (gameState === gState.SPRAY) tweens.to(room.spray.angles, { z: TILT_DEGREES }, TILT_MS, { replace: true });
-    if (gameState !== gState.BRUSH) return;
-    tweens.to(room.brush.angles, { y: TILT_DEGREES, z: TILT_DEGREES }, TILT_MS, { replace: true });
-    room.brush.playAni('stand');
+    const { tool } = this;
+    if (!tool) return;
+    tweens.to(tool.angles, tool.heldAngles, TILT_MS, { replace: true });
+    if (this.main.gameState !== gState.BRUSH) return;
+    this.main.room.brush.playAni('stand');
     SoundManager.getIns().playSound(SoundManager.BRUSH, 0);
   }
 
@@ -223,18 +223,16 @@ export class Painting {
     percent.text = `${Math.floor(value * 100)}%`;
   }
 
-  /** The tool in use, while the finger holds it. */
-  private get tool(): Tool | null {
+  /** The tool of the current step; null while nothing is painted. */
+  get tool(): Tool | null {
     const { gameState, room } = this.main;
-    if (this.finger === null) return null;
     if (gameState === gState.SPRAY) return room.spray;
     return gameState === gState.BRUSH ? room.brush : null;
   }
 
   /** Where the tool in use paints from. */
   get paintPoint(): Node3D {
-    const { gameState, room } = this.main;
-    return gameState === gState.SPRAY ? room.spray.paint : room.brush.drum;
+    return (this.tool ?? this.main.room.brush).tip;
   }
 }
 
@@ -255,5 +253,4 @@ const SLOWEST_TURN_DEGREES = 1;
 const FASTEST_TURN_DEGREES = 2;
 /** From this distance on, the hanger turns fastest. */
 const FULL_TURN_AT_METRES = 0.22;
-const TILT_DEGREES = 30;
 const TILT_MS = 100;

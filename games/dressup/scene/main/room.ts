@@ -78,7 +78,7 @@ export class Room {
     stage.add(mScene, 0);
     onStageResize(mScene, () => {
       mCamera.fov = fovOf(this.view);
-      if (this.view === START_VIEW) this.liftAboveHint();
+      if (this.view === START_VIEW) this.fitStartView();
     });
     this.aroundGirl = [this.mm, mScene.getChild('beijin/salon', Node3D)].flatMap(visibleBelow);
     this.aroundHanger = [this.hanger, mScene.getChild('beijin/workshop', Node3D)].flatMap(visibleBelow);
@@ -112,15 +112,14 @@ export class Room {
     mCamera.shift = 0;
     mCamera.position.set(view.x, view.y, view.z);
     mCamera.angles.set(view.pitch, view.yaw, 0);
-    if (view === START_VIEW) this.liftAboveHint();
-    this.surroundings.isWaiting = view === START_VIEW;
+    if (view === START_VIEW) this.fitStartView();
     this.showSides(view !== HANGER_VIEW, view === HANGER_VIEW);
   }
 
   /** Moves the camera to a pose. */
   glide(view: CameraPose, done: () => void): void {
     const { x, y, z, pitch, yaw } = view;
-    if (view === MODEL_VIEW) this.surroundings.isWaiting = false;
+    if (view === MODEL_VIEW) this.surroundings.seatAt(null);
     const arrive = () => {
       this.showSides(view !== HANGER_VIEW, view === HANGER_VIEW);
       done();
@@ -142,10 +141,15 @@ export class Room {
     this.liftAboveTiles();
   }
 
-  private liftAboveHint(): void {
+  /** She stands above the swipe hint, and her guest beside or above its arrow, below the buttons. */
+  private fitStartView(): void {
     const { mCamera } = this;
     const soles = mCamera.toStage(SOLES).y / stage.height - mCamera.shift;
     mCamera.shift = 1 - HINT_HEIGHT / stage.height - soles;
+    const feet = Math.max(stage.height - HINT_HEIGHT, stage.height / 2 + BUTTONS_END + GUEST_HEIGHT);
+    const { origin, direction } = mCamera.rayFromStage(GUEST_X, feet);
+    const way = -origin.y / direction.y;
+    this.surroundings.seatAt({ x: origin.x + direction.x * way, y: 0, z: origin.z + direction.z * way });
   }
 
   /** On low stages, the hem of a long dress would hang behind the tiles. */
@@ -240,6 +244,11 @@ const TILES_HEIGHT = 446;
 const GIRL_HEIGHT = 1032;
 /** How far the swipe hint reaches up from the stage's lower edge. */
 const HINT_HEIGHT = 324;
+/** How far below the stage's middle the column of buttons ends. */
+const BUTTONS_END = 252;
+/** The guest's place and height on the stage. */
+const GUEST_X = 618;
+const GUEST_HEIGHT = 195;
 /** The logo's place and size on the stage. */
 const LOGO = { top: 83, height: 202 };
 /** At this distance from the camera, a stage unit shows a millimetre. */

@@ -2,7 +2,7 @@ import { Animator, clock, Model, type Node3D, Particles, type Texture3D } from '
 import { GameManager } from '../../core/gameManager';
 import { ModelManager } from '../../core/modelManager';
 import { SoundManager } from '../../core/soundManager';
-import { Tool } from './tool';
+import { TILT_DEGREES, Tool } from './tool';
 
 /** The spray can. It sprays while `playParticle(true)` is called in every frame. */
 export class Spray extends Tool {
@@ -14,6 +14,9 @@ export class Spray extends Tool {
   readonly bottle = this.body.search('pengqi 1', Model) as Model;
   /** The nozzle: the paint comes from here. */
   readonly paint = this.body.search('paint') as Node3D;
+  readonly tip = this.paint;
+  readonly heldAngles = { z: TILT_DEGREES };
+  readonly grip = { x: 0, y: 0, z: 0 };
   readonly particle = this.paint.getChild('pengqi', Particles);
 
   private mistColor = 0xffffff;

@@ -4,6 +4,7 @@ import {
   Model,
   Node3D,
   type Photo,
+  type Point3D,
   type Scene3D,
   type Texture,
   type Texture3D,
@@ -32,7 +33,8 @@ export class Surroundings {
   private guestName = '';
   private side: 1 | -1 = 1;
   private isNear = true;
-  private isAtButton = true;
+  /** The guest's place on the start screen, in the salon; null at the end of a level. */
+  private waitingPlace: Point3D | null = null;
 
   constructor(scene: Scene3D) {
     this.salon = scene.getChild('beijin/salon', Node3D);
@@ -64,8 +66,9 @@ export class Surroundings {
       this.guest = this.salon.add(ModelManager.getIns().getRes(`guest_${name}`));
       this.guest.active = this.isNear;
       this.seat();
+      const { x, y, z } = this.guest.scale;
       this.guest.scale.set(0.01, 0.01, 0.01);
-      tweens.to(this.guest.scale, { x: 1, y: 1, z: 1 }, HOP_MS, { ease: eases.backOut });
+      tweens.to(this.guest.scale, { x, y, z }, HOP_MS, { ease: eases.backOut });
     });
   }
 
@@ -84,15 +87,17 @@ export class Surroundings {
     if (this.guest) this.guest.active = shown;
   }
 
-  /** On the start screen the guest sits beside the start button, where no gown hides it. */
-  set isWaiting(waiting: boolean) {
-    this.isAtButton = waiting;
+  /** Seats the guest on the start screen, where no gown and no button hides it; without a place, beside her. */
+  seatAt(place: Point3D | null): void {
+    this.waitingPlace = place && this.salon.toLocal(place);
     this.seat();
   }
 
   private seat(): void {
-    const { x, z } = this.isAtButton ? AT_BUTTON_METRES : AT_GIRL_METRES;
+    const { x, z } = this.waitingPlace ?? AT_GIRL_METRES;
+    const size = this.waitingPlace ? WAITING_SCALE : 1;
     this.guest?.position.set(this.side * x, this.guest.position.y, z);
+    this.guest?.scale.set(size, size, size);
   }
 
   /** Takes a photo of her at the place itself. */
@@ -138,7 +143,8 @@ export class Surroundings {
 const HOP_MS = 350;
 /** Where the guest sits in the salon, in metres beside its middle and before its wall. She herself stands at 1.3. */
 const AT_GIRL_METRES = { x: 0.37, z: 1.58 };
-const AT_BUTTON_METRES = { x: 0.43, z: 1.7 };
+/** On the start screen the guest is smaller, to fit between the buttons. */
+const WAITING_SCALE = 0.75;
 const FIRST_PICTURE = pictureOf(occasionOf(0));
 
 function pictureOf({ name }: Occasion): string {

@@ -1,7 +1,16 @@
-import { Node3D, tweens } from '#engine';
+import { Node3D, type Point3D, tweens } from '#engine';
 
 /** A painting tool that follows the finger. */
-export class Tool extends Node3D {
+export abstract class Tool extends Node3D {
+  /** What is seen of it. */
+  abstract readonly body: Node3D;
+  /** Where it paints from. */
+  abstract readonly tip: Node3D;
+  /** How it is turned while a finger holds it. */
+  abstract readonly heldAngles: Readonly<Partial<Point3D>>;
+  /** Where the hint's hand takes hold of it, seen from its middle. */
+  abstract readonly grip: Readonly<Point3D>;
+
   constructor() {
     super();
     this.active = false;
@@ -23,6 +32,7 @@ export class Tool extends Node3D {
   }
 }
 
+export const TILT_DEGREES = 30;
 const REST_METRES = { x: 0.7, y: 0.7, z: 0.5 };
 const READY_X_METRES = 0.2;
 const SLIDE_MS = 200;

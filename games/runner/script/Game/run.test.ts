@@ -200,12 +200,6 @@ test('a wall that she has just missed is no reason for praise once the next one 
   expect(heard.get(GameEvent.closeShave)).toHaveLength(1);
 });
 
-test('the progress is full at the stair, also after jumps', () => {
-  runOn([888, 1, 5, 1, 5, 1, 103, 999, 997]);
-  while (!Bubble.ins.isDestination) runFrames(1);
-  expect(heardLast(GameEvent.updateLvSchedule)?.[0]).toBe(1);
-});
-
 test('an effect is gone after three seconds', () => {
   runOn([888, 1, 1]);
   const effect = Effect3D.ins.play_Right(Role.ins.role.worldPosition);

@@ -220,9 +220,8 @@ export abstract class SceneBase {
   protected changeRodeColor(_part: Node3D): void {}
   protected changeDoorColor(_part: Node3D): void {}
 
-  /** A jump is longer than the steps that are reported meanwhile; without it, a level would end before its progress does. */
   private readonly advance = (way: number): void => {
-    this.mileageCur = Math.max(this.mileageCur + way, this.camaraPoint.worldPosition.z);
+    this.mileageCur += way;
   };
 
   private emptyRoad(): void {
