@@ -4,7 +4,7 @@ import { PanelManager } from './core/panelManager';
 import './core/views';
 import './level/levelManager';
 
-/** Starts the engine and opens the loading panel. */
+/** Starts the game. */
 class Main {
   constructor() {
     void this.start();
@@ -16,17 +16,18 @@ class Main {
     this.onVersionLoaded();
   }
 
-  /** `boot` has read the version manifest, and the atlas map with it. */
+  /** Has nothing left to load: `boot` has read the atlas map together with the version manifest. */
   private onVersionLoaded(): void {
     this.onConfigLoaded();
   }
 
+  /** Opens the loading panel. */
   private onConfigLoaded(): void {
     void PanelManager.ShowUIPanel('LoadView');
   }
 }
 
-/** The top of the loading panel, until its picture is there. */
+/** The colour at the top of the loading panel, shown until its picture is there. */
 const SKY = 0x3f9df7;
 
 GameConfig.init();

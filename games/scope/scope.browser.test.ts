@@ -17,8 +17,7 @@ test('two levels and a range are won by real touches, reported to the hall, and 
   const { activeLevel, gold, signCount } = await tester.stored<UserData>('userData');
   expect({ activeLevel, signCount }).toEqual({ activeLevel: 6, signCount: 1 });
   expect(gold).toBeGreaterThanOrEqual(3 * 200 + 3 * 25 + 100);
-  const reports = (await tester.reports()).flatMap(({ body }) => body.match(/level\d+_win/) ?? []);
-  expect(reports).toEqual(['level3_win', 'level4_win', 'level5_win']);
+  expect(await tester.levelReports()).toEqual(['level3_win', 'level4_win', 'level5_win']);
   expect(tester.asked('showBanner')).toBeGreaterThan(0);
   expect(tester.asked('showResultSpot')).toBe(3);
   await tester.tap('fastWebSubReturnBtn');

@@ -2,6 +2,8 @@
 import type { Probe } from '../../engine/debug/probe';
 import type { Point } from '../../engine/screen/box';
 
+export { randomNormal } from '../../tools/dice';
+
 export function probe(): Probe {
   if (!window.probe) throw new Error('The page was not opened with debug=true.');
   return window.probe;

@@ -33,9 +33,9 @@ def camisole():
 def wrap_jacket():
     """Wide sleeves, a crossed collar and a sash. It hangs with its arms spread."""
     top = bodice(ROUND, 0.865, 0.026, 0.032)
-    arms = sleeve(0.25, [(0.14, 0.03), (0.35, 0.042), (0.6, 0.05), (0.82, 0.06), (1, 0.07)])
-    spread = sleeve(0.25, [(0.14, 0.03), (0.35, 0.042), (0.6, 0.05), (0.82, 0.06), (1, 0.07)],
-                    way=Vector((math.cos(0.32), -math.sin(0.32), 0)), drop=1.6)
+    widths = [(0.14, 0.03), (0.35, 0.042), (0.6, 0.05), (0.82, 0.06), (1, 0.07)]
+    arms = sleeve(0.25, widths, columns=24)
+    spread = sleeve(0.25, widths, way=Vector((math.cos(0.32), -math.sin(0.32), 0)), drop=1.6, columns=24)
 
     def side(u, t):
         """A gusset below the arm, over whole facets of the cloth: there the front's pattern meets the back's."""

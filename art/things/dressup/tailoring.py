@@ -134,7 +134,7 @@ def points(count, deep, shift=0.0, power=1.0):
     return lambda angle: deep * abs((angle / TAU * count + shift + 0.5) % 1 * 2 - 1)**power
 
 
-def sleeve(long, radii, gathers=0.0, way=ARM, drop=0.0):
+def sleeve(long, radii, gathers=0.0, way=ARM, drop=0.0, columns=16):
     """Both sleeves. `radii`: rows of (t, radius); it is closed over the shoulder. `drop`: how far the cuff hangs down, flat,
     in radii."""
 
@@ -146,7 +146,7 @@ def sleeve(long, radii, gathers=0.0, way=ARM, drop=0.0):
         return Vector((p.x, p.y + radius * sag * min(0, math.sin(angle)), middle + (p.z - middle) / (1 + 0.5 * sag)))
 
     tone = lambda angle, t: gathers * 3 * (1 - math.cos(angle * 6)) * abs(2 * t - 1)
-    return Panel(at, 24 if gathers or drop else 16, 9, on_sleeve, tone, mirrored=True, axis=0.085)
+    return Panel(at, 24 if gathers else columns, 9, on_sleeve, tone, mirrored=True, axis=0.085)
 
 
 def puff(long=0.085, radius=0.055):

@@ -8,8 +8,12 @@ afterEach(() => vi.restoreAllMocks());
 test('the delivered tables pass', () => expect(checkTables()).resolves.toBeUndefined());
 
 test.each([
-  ['a person without a row', () => delete ConfigData.leveActionData.level3.npc2, 'Level3 has no row for "npc2"'],
-  ['an unknown clip', () => (ConfigData.leveActionData.level4.npc1.Ani2 = 'x'), 'plays "x", which is no clip'],
+  ['a person without a row', () => delete ConfigData.leveActionData.level3.npc2, 'Level 3 has no row for "npc2"'],
+  [
+    'an unknown clip',
+    () => (ConfigData.leveActionData.level4.npc1.Ani2 = 'x'),
+    'lets "npc1" play "x", which is no clip',
+  ],
   ['a task under another id', () => (ConfigData.taskData.task7.id = 'task1'), 'task7 has another id than its key'],
 ])('%s stops the build', async (_, spoil, message) => {
   const { loadConfig } = ConfigData;

@@ -1,55 +1,63 @@
-import { Animator, files, type Node3D, type Prefab } from '#engine';
-import { useGameFiles } from '#tools';
-import { ConfigData, isRange, type LevelActionRecord } from '../core/configData';
+import { Animator, files, Node3D, type Prefab, type Scene3D } from '#engine';
+import { listOf, throwFaults, useGameFiles } from '#tools';
+import { ConfigData, isRange } from '../core/configData';
 import { childrenOf, MathTools } from '../core/mathTools';
 import { MODELS } from '../core/sceneWorld';
 import { isTaskType, TASK_COUNT } from '../core/tasks';
-import { UserDataStore } from '../core/userDataStore';
+import { TUNING } from '../core/tuning';
 
 /** Throws what would crash a level or leave it without an end. Every build runs it. */
 export async function checkTables(): Promise<void> {
   await useGameFiles('scope');
   await ConfigData.loadConfig();
-  checkTasks();
-  for (let level = 1; level <= UserDataStore.levelMax; level += 1) if (!isRange(level)) await checkPeople(level);
+  const faults = faultsOfTasks();
+  for (let level = 1; level <= TUNING.levelMax; level += 1) {
+    if (!isRange(level)) faults.push(...(await faultsOfLevel(level)));
+  }
+  throwFaults('The tables of the scope game', faults);
 }
 
-function checkTasks(): void {
-  const rows = Object.entries(ConfigData.taskData);
-  if (rows.length <= TASK_COUNT) fail('taskData.json', 'has too few tasks: a claimed one needs another');
-  for (let number = 1; number <= TASK_COUNT; number += 1) {
-    if (!ConfigData.taskData[`task${number}`]) fail('taskData.json', `has no "task${number}" for new players`);
-  }
-  for (const [key, { id, taskType, taskTipsValue, taskGold }] of rows) {
-    if (id !== key) fail(key, 'has another id than its key');
-    if (!isTaskType(taskType)) fail(key, 'is of no known kind');
-    if (!(taskTipsValue > 0 && taskGold > 0)) fail(key, 'needs a target and a reward');
-  }
+function faultsOfTasks(): string[] {
+  const { taskData } = ConfigData;
+  const firstKeys = Array.from({ length: TASK_COUNT }, (_, i) => `task${i + 1}`);
+  return [
+    ...listOf({ 'There are too few tasks: a claimed one needs another': Object.keys(taskData).length <= TASK_COUNT }),
+    ...firstKeys.filter((key) => !taskData[key]).map((key) => `New players need ${key}, which is missing`),
+    ...Object.entries(taskData).flatMap(([key, { id, taskType, taskTipsValue, taskGold }]) => {
+      const faults = listOf({
+        'has another id than its key': id !== key,
+        'is of no known kind': !isTaskType(taskType),
+        'needs a target and a reward': !(taskTipsValue > 0 && taskGold > 0),
+      });
+      return faults.map((fault) => `${key} ${fault}`);
+    }),
+  ];
 }
 
-async function checkPeople(level: number): Promise<void> {
+async function faultsOfLevel(level: number): Promise<string[]> {
   const scene = (await files.load<Prefab>(`${MODELS}Level${level}.glb`))?.createScene();
-  if (!scene) return fail(`Level${level}`, 'does not load');
-  const houses = childrenOf(childrenOf(MathTools.getNodeByName(scene, 'Environment'))[0]?.find('jianzhu') as Node3D);
-  const people = [...childrenOf(MathTools.getNodeByName(scene, 'npcs')), ...houses];
-  if (!people.length) fail(`Level${level}`, 'has nobody to shoot, and so no end');
-  for (const person of people) {
-    const id = childrenOf(MathTools.getNodeByName(person, 'npcId'))[0]?.name ?? 'npc0';
-    const actions = ConfigData.leveActionData[`level${level}`][id];
-    if (!actions) fail(`Level${level}`, `has no row for "${id}"`);
-    checkClips(`Level${level}, ${id}`, person, actions);
-  }
+  if (!scene) return [`Level ${level} does not load`];
+  const people = peopleOf(scene);
+  const faults = people.flatMap((person) => faultsOfPerson(person, level));
   scene.destroy();
+  return [...listOf({ 'has nobody to shoot, and so no end': !people.length }), ...faults].map((fault) => {
+    return `Level ${level} ${fault}`;
+  });
 }
 
-function checkClips(who: string, person: Node3D, { Ani1, Ani2, dieTimeMax }: LevelActionRecord): void {
-  const states = MathTools.getNodeByName(person, 'npc')?.getScript(Animator)?.states ?? {};
-  for (const clip of [Ani1, ...Ani2.replace('auto/', '').split('/')]) {
-    if (!states[clip]) fail(who, `plays "${clip}", which is no clip`);
-  }
-  if (!(dieTimeMax > 0)) fail(who, 'needs a time until he is removed');
+function peopleOf(scene: Scene3D): Node3D[] {
+  const buildings = childrenOf(scene.search('Environment'))[0]?.find('jianzhu', Node3D);
+  return [...childrenOf(scene.search('npcs')), ...childrenOf(buildings)];
 }
 
-function fail(what: string, fault: string): never {
-  throw new Error(`Scope: ${what} ${fault}.`);
+function faultsOfPerson(person: Node3D, level: number): string[] {
+  const id = childrenOf(person.search('npcId'))[0]?.name ?? 'npc0';
+  const actions = ConfigData.leveActionData[`level${level}`][id];
+  if (!actions) return [`has no row for "${id}"`];
+  const clips = MathTools.getNodeByName(person, 'npc')?.getScript(Animator)?.states ?? {};
+  const played = [actions.Ani1, ...actions.Ani2.replace('auto/', '').split('/')];
+  return [
+    ...played.filter((clip) => !clips[clip]).map((clip) => `lets "${id}" play "${clip}", which is no clip`),
+    ...listOf({ [`does not say when "${id}" is removed`]: !(actions.dieTimeMax > 0) }),
+  ];
 }

@@ -15,9 +15,6 @@ import '../level/levelManager';
 /** Loads the game's tables and models, without drawing and without a host. All rifles are owned, so none is offered. */
 export async function loadGame(): Promise<void> {
   await useGameFiles('scope');
-  const silent = () => {};
-  const VessikSdk = { vibrateShort: silent, showBanner: silent, showSpot: silent, onGameStart: silent };
-  Object.assign(globalThis, { VessikSdk });
   await prepareGame();
   for (const rifle of UserDataStore.getUserData('shopData')) rifle.gold = 0;
 }

@@ -1,12 +1,14 @@
 import type { Box, Camera, fingers, Point, Point3D } from '#engine';
+import { randomNormal } from '#testing/page';
 import type { LevelManager } from '../level/levelManager';
 import { LevelState, ScopeState } from '../level/states';
 import { middleOf, type Target, targetsOf } from './targets';
 
-/** How well somebody plays. Lengths are stage units of his finger's way, times frames. */
+/** How well somebody plays. Lengths are stage pixels of his finger's way, and times are frames. */
 export interface Skill {
-  /** How long he looks for a target before he presses, and how long he holds still before he lifts. */
+  /** How long he looks for a target before he presses. */
   look: number;
+  /** How long he holds still before he lifts. */
   hold: number;
   /** The farthest that his finger goes in a frame. */
   hand: number;
@@ -43,8 +45,9 @@ export class Player {
   private rest = 0;
   /** For how many frames he has been aiming. */
   private aiming = 0;
-  /** How many people there were when he pressed, and how often he has missed since his last hit. */
+  /** How many people there were when he pressed. */
   private left = 0;
+  /** How often he has missed since his last hit. */
   private missesInARow = 0;
 
   constructor(
@@ -90,7 +93,7 @@ export class Player {
     this.target = this.choose();
     this.finger = button.toStage({ x: button.width / 2, y: button.height / 2 });
     const error = this.skill.error * CARE_PART ** this.missesInARow;
-    this.miss = { x: gauss() * error, y: gauss() * error };
+    this.miss = { x: randomNormal() * error, y: randomNormal() * error };
     this.left = this.level.npcSurvivalArray.length;
     this.trail.length = this.rest = this.aiming = 0;
     this.table.fingers.press(this.id, this.finger.x, this.finger.y);
@@ -158,9 +161,4 @@ function find(box: Box, name: string): Box | null {
     if (found) return found;
   }
   return null;
-}
-
-/** A normally distributed random number. */
-function gauss(): number {
-  return Math.sqrt(-2 * Math.log(1 - Math.random())) * Math.cos(2 * Math.PI * Math.random());
 }

@@ -1,6 +1,6 @@
 import { mean, print, printTable } from '#tools';
 import { isRange } from '../core/configData';
-import { UserDataStore } from '../core/userDataStore';
+import { TUNING } from '../core/tuning';
 import { loadGame } from './headless';
 import { type Outcome, play } from './play';
 import { SKILLS } from './player';
@@ -13,15 +13,15 @@ export async function reportLevels(numbers: string[]): Promise<void> {
   const rows = [];
   for (const level of wanted) {
     const row: Record<string, string | number> = { level };
-    const cycles: number[] = [];
+    const reloads: number[] = [];
     for (const [name, skill] of Object.entries(SKILLS)) {
       const runs: Outcome[] = [];
       for (let seed = 1; seed <= RUN_COUNT; seed += 1) runs.push(await play(level, skill, seed));
       row.people = runs[0].people;
-      cycles.push(...runs.map(({ cycle }) => cycle));
+      reloads.push(...runs.map(({ reloadSeconds }) => reloadSeconds));
       row[name] = isRange(level) ? describeRange(runs) : describePeople(runs);
     }
-    rows.push({ ...row, 'seconds between shots': Math.max(...cycles) });
+    rows.push({ ...row, 'seconds between shots': Math.max(...reloads) });
   }
   printTable(rows);
   print(`\nLevels to the first rifle, without videos: ${(await firstRifles()).join(', ')}`);
@@ -35,14 +35,15 @@ async function firstRifles(): Promise<number[]> {
 
 function describePeople(runs: Outcome[]): string {
   const kills = mean(runs.map(({ people }) => people));
-  const shots = mean(runs.map(({ shots }) => shots)) / kills;
-  const heads = Math.round((100 * mean(runs.map(({ heads }) => heads))) / kills);
+  const shots = mean(runs.map(({ score }) => score.shots)) / kills;
+  const heads = Math.round((100 * mean(runs.map(({ score }) => score.heads))) / kills);
   return `${secondsOf(runs)}, ${shots.toFixed(2)} shots a kill, ${heads} % heads`;
 }
 
 function describeRange(runs: Outcome[]): string {
-  const gold = runs.map(({ gold }) => gold);
-  return `${secondsOf(runs)}, ${Math.round(mean(gold))} gold with ${mean(runs.map(({ scored }) => scored)).toFixed(1)} bullets`;
+  const gold = mean(runs.map(({ score }) => score.gold));
+  const hits = mean(runs.map(({ score }) => score.hits));
+  return `${secondsOf(runs)}, ${Math.round(gold)} gold with ${hits.toFixed(1)} bullets`;
 }
 
 function secondsOf(runs: Outcome[]): string {
@@ -51,4 +52,4 @@ function secondsOf(runs: Outcome[]): string {
 }
 
 const RUN_COUNT = 24;
-const LEVELS = Array.from({ length: UserDataStore.levelMax }, (_, i) => i + 1);
+const LEVELS = Array.from({ length: TUNING.levelMax }, (_, i) => i + 1);

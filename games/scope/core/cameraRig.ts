@@ -5,17 +5,20 @@ export interface CameraRig {
   cameraRoot: Node3D;
   cameraAnimator: Node3D;
   mainCameraAnimator: Animator;
-  /** Its rotation is the aim. */
+  /** The node whose rotation is the aim. */
   mainCameraTranslate: Node3D;
   mainCameraNodeEulerY: Node3D;
   mainCameraNodeEulerX: Node3D;
   mainCamera: Camera;
-  /** Stands beside the camera. The names of its children say which effects celebrate a win. */
+  /** The node beside the camera whose children name the effects that celebrate a win. */
   mainCameraEffectRoot: Node3D;
-  /** These four mark how far the aim may turn. */
+  /** Has the angle to which the aim may turn to the left. */
   Angle_limitation_left: Node3D;
+  /** Has the angle to which the aim may turn to the right. */
   Angle_limitation_right: Node3D;
+  /** Has the angle to which the aim may turn up. */
   Angle_limitation_up: Node3D;
+  /** Has the angle to which the aim may turn down. */
   Angle_limitation_down: Node3D;
 }
 

@@ -2,12 +2,15 @@ import { files, needed } from '#engine';
 
 /** What happens to a person of a level, by his id. */
 export interface LevelActionRecord {
-  /** The first that is true says how he goes down: pushed off his place, flung back, or along one of his death paths. */
+  /** A hit pushes him off his place, and he falls. */
   wuli: boolean;
+  /** A hit flings him back, unless `wuli` is true. */
   transform: boolean;
+  /** A hit lets him fall along one of his death paths, unless `wuli` or `transform` is true. */
   dieBezier: boolean;
-  /** The speed along a death path, in scene units per frame unit, and what it loses per frame. */
+  /** The speed at which a death path begins, in metres per frame unit. */
   dieBezierSpeed: number;
+  /** What the speed along a death path loses with each frame. */
   dieBezierSpeedMin: number;
   /** How long he is still there after his death, in frame units. */
   dieTimeMax: number;
@@ -36,9 +39,10 @@ export const isRange = (level: number) => level > 0 && level % 5 === 0;
 /** The bullets that the player has on a range. */
 export const BULLET_COUNT = 5;
 
-/** The range with target boards. */
+/** The number of the scene that is a range with target boards. */
 export const BOARD_RANGE = 10;
-/** Here people ride on a train, which moves as a part of the scene. */
+
+/** The number of the scene in which people ride on a train, which moves as a part of it. */
 export const TRAIN_SCENE = 14;
 
 /** The game's tables. */

@@ -10,16 +10,15 @@ import { PanelSignIn } from '../panels/panelSignIn';
 import { PanelTask } from '../panels/panelTask';
 import { PanelWin } from '../panels/panelWin';
 
-/** The settings that the game starts with. */
+/** The settings that the game starts with. The engine has no other modes of the stage than those given here. */
 export const GameConfig = {
   width: 720,
   height: 1280,
-  /** The stage: upright, centred, and always as wide as the screen. The engine has no other modes. */
   scaleMode: 'fixedwidth',
   screenMode: 'vertical',
   alignV: 'middle',
   alignH: 'center',
-  /** Layouts are stored as JSON. */
+  /** True, since layouts are stored as JSON. */
   exportSceneToJson: true,
   /** Shows the engine's debug panel, as `debug=true` in the page's address does. */
   debug: false,

@@ -1,6 +1,6 @@
 import { MathUtils, Node3D, type Scene3D, type Vector3 } from '#engine';
 
-/** Finds nodes of a level by name, and does small sums. A level's nodes keep the order of its file. */
+/** Finds nodes of a level by name, and calculates with vectors and scales. A level's nodes keep the order of its file. */
 export const MathTools = {
   /** The root itself or the first node below it of that name, depth first. */
   getNodeByName(root: Node3D | Scene3D | null | undefined, name: string): Node3D | null {

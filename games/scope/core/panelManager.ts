@@ -8,8 +8,9 @@ import { GoldTips1UIUI, GoldTipsUIUI, InfoTipsUIUI, PerfectTipsUIUI } from './ti
 /** A burst of coins, and where it is to fly to. */
 export interface GoldTips {
   tips: GoldTipsUIUI;
+  /** The position of the burst on the stage. */
   tipsPos: Point;
-  /** The HUD's gold icon, seen from the burst. */
+  /** The position of the HUD's gold icon, relative to that of the burst. */
   lastTargetPos: Point;
 }
 
@@ -39,7 +40,7 @@ export const PanelManager = {
     complete?.(panel);
   },
 
-  /** Fetches what the player may open next, so that each panel is there with the tap. One that fails is tried again then. */
+  /** Fetches what the player may open next, so that each panel opens with the tap. One that fails to load is loaded then. */
   async loadAhead(): Promise<void> {
     for (const name of OPENED_BY_HAND) await loadLayout(panelPath(name));
   },
@@ -77,7 +78,7 @@ interface PanelEvents {
   opened: [param: unknown];
 }
 
-/** Layouts on their way, so that a second tap doesn't open a panel twice. */
+/** The names of panels that are loading, so that a second tap doesn't open a panel twice. */
 const opening = new Set<string>();
 const Z_ABOVE_PANELS = 200;
 const GOLD_RISE_PIXELS = 200;

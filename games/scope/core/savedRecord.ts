@@ -54,5 +54,5 @@ function isTask(task: unknown): task is TaskRecord {
   return Boolean(target) && gold !== undefined && now !== undefined && isTaskType(task.taskType);
 }
 
-/** The seventh claim begins a new cycle. */
+/** The most claims that a record counts: the seventh one begins a new cycle. */
 const MOST_SIGN_INS = 6;

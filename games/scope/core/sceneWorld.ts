@@ -3,9 +3,10 @@ import type { LevelManager } from '../level/levelManager';
 import { createScene, otherHour } from '../level/looks/dress';
 import { lookOf, partsOf } from '../level/looks/looks';
 import { type CameraRig, findRig } from './cameraRig';
-import { MathTools } from './mathTools';
 import { PanelManager } from './panelManager';
+import { TUNING } from './tuning';
 import { UserDataStore } from './userDataStore';
+import { visit } from './visit';
 
 /** The folder of levels, models and people. */
 export const MODELS = 'res/Scene/Conventional/';
@@ -20,7 +21,7 @@ export const SceneWorld = {
   levelManager: null as LevelManager | null,
   /** The scene that was drawn last in the random levels. */
   lastRandomLevel: 15,
-  /** The next load repeats that scene. */
+  /** The next load repeats the scene of a random level. */
   isSetBack: false,
   /** The look of the current scene: 0 is the one in which scenes are met first. */
   look: 0,
@@ -36,7 +37,7 @@ export const SceneWorld = {
     const level = await needed(() => files.load<Prefab>(levelPath(chooseScene())));
     const { look, hour } = await loadLook();
     if (request !== latestRequest) return; // the player has restarted meanwhile
-    files.lock(levelPath(UserDataStore.levelSceneId), false);
+    files.lock(levelPath(visit.sceneNumber), false);
     SceneWorld.show(createScene(level, look, hour));
     onLoaded?.();
   },
@@ -44,7 +45,7 @@ export const SceneWorld = {
   /** Fetches the player's next level while he is busy elsewhere. One that is drawn at random has to wait. */
   loadAhead(): void {
     const level = UserDataStore.getUserData('activeLevel');
-    if (level > UserDataStore.levelMax) return;
+    if (level > TUNING.levelMax) return;
     files.lock(levelPath(level));
     void files.load(levelPath(level));
   },
@@ -108,7 +109,7 @@ function levelPath(scene: number): string {
 /** Loads the models of the current look. A level whose look doesn't load is played in its own. */
 async function loadLook(): Promise<{ look?: Prefab | null; hour?: Prefab | null }> {
   const { model, isAtOtherHour } = partsOf(SceneWorld.look);
-  const look = model ? await files.load<Prefab>(`${MODELS}Look${UserDataStore.levelSceneId}_${model}.glb`) : null;
+  const look = model ? await files.load<Prefab>(`${MODELS}Look${visit.sceneNumber}_${model}.glb`) : null;
   const hour = look && isAtOtherHour ? await files.load<Prefab>(`${MODELS}${otherHour(look)}.glb`) : null;
   return { look, hour };
 }
@@ -117,14 +118,14 @@ async function loadLook(): Promise<{ look?: Prefab | null; hour?: Prefab | null 
 function chooseScene(): number {
   const level = UserDataStore.getUserData('activeLevel');
   SceneWorld.look = lookOf(level);
-  UserDataStore.levelSceneId = level > UserDataStore.levelMax ? drawScene() : level;
+  visit.sceneNumber = level > TUNING.levelMax ? drawScene() : level;
   SceneWorld.isSetBack = false;
-  return UserDataStore.levelSceneId;
+  return visit.sceneNumber;
 }
 
 /** Any scene but the one drawn before, so one that fails to load isn't asked for again at once. */
 function drawScene(): number {
-  const { levelMax } = UserDataStore;
+  const { levelMax } = TUNING;
   const last = SceneWorld.lastRandomLevel;
   if (SceneWorld.isSetBack) return last;
   while (SceneWorld.lastRandomLevel === last) {
@@ -135,7 +136,7 @@ function drawScene(): number {
 
 /** The radar's look is the only one that a level doesn't show from the start. */
 function warmUpContours(scene: Scene3D): void {
-  const person = MathTools.getNodeByName(scene, 'Stickmanmiao')?.parent3D;
+  const person = scene.search('Stickmanmiao')?.parent3D;
   if (hasWarmContours || !person) return;
   hasWarmContours = true;
   const figure = person.clone();

@@ -1,6 +1,7 @@
 import { sound } from '#engine';
 import { RIFLES } from './rifles';
 import { UserDataStore } from './userDataStore';
+import { visit } from './visit';
 
 /** Plays music and effects by name, as the player's switches allow. */
 export const SoundPlayer = {
@@ -34,7 +35,7 @@ export const SoundPlayer = {
   /** "groundPoint" is a shot, and sounds like the rifle in use. */
   playSound(name: string): void {
     if (!UserDataStore.getUserData('sound') || isThrottled(name)) return;
-    const file = name === 'groundPoint' ? (RIFLES[UserDataStore.slefPlayerId]?.shotSound ?? name) : name;
+    const file = name === 'groundPoint' ? (RIFLES[visit.rifleNumber]?.shotSound ?? name) : name;
     const voice = sound.play(SoundPlayer.path(file));
     if (voice && name === 'npcNull') voice.volume = MISS_VOLUME;
   },

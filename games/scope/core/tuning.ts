@@ -1,35 +1,38 @@
-/** Speeds and durations of a level are counted in frame units: one passes in this time. */
-export const FRAME_UNIT_MS = 12.5;
-export const UNITS_PER_SECOND = 1000 / FRAME_UNIT_MS;
-
-/** The numbers that the game is tuned by. The code reads them as fields of `UserDataStore`. */
+/** The numbers that the game is tuned by. Times and speeds "per unit" count frame units, of which `FRAME_UNIT_MS` is the length. */
 export const TUNING = {
   /** The number of level scenes. Higher levels play one of them at random. */
   levelMax: 15,
-  /** How many stage pixels of drag turn the view by one degree, with the scope closed and open. */
+  /** How many stage pixels of drag turn the view by one degree while the scope is closed. */
   camearTouchMoveSpeed: 7,
+  /** How many stage pixels of drag turn the view by one degree while the scope is open. */
   camearOpenTouchMoveSpeed: 17,
-  /** How fast the former becomes the latter, per unit, while the scope opens. */
+  /** How many more stage pixels a degree takes with each unit in which the scope opens. */
   camearOpenIngTouchMoveSpeed: 17,
-  /** The field of view through the scope, in degrees, and how fast it gets there and back, per unit. */
+  /** The field of view through the open scope, in degrees. */
   camearfieldValueMin: 20,
+  /** How many degrees of the field of view are lost per unit while the scope opens. */
   camearfieldValueSpeedOpen: 3,
+  /** How many degrees of the field of view come back per unit while the scope closes. */
   camearfieldValueSpeedClose: 3,
-  /** How long the second tip of the guide stays, in ms. */
+  /** How long the tip about firing stays in the first level, in ms. */
   yinDaoTime: 3000,
   /** From the end of a level to the chests, in units. */
   levelWinEndTimeMax: 100,
-  /** From the start of play to the radar button's pulsing, in ms. */
+  /** From the start of play to the pulsing of the radar button, in ms. */
   shanGuangJiShiTime: 60_000,
-  /** The part of its way that a target board moves into and out of view, per unit. */
+  /** The part of its way that a target board moves into view per unit. */
   biaoBaChuXianSpeed: 0.01,
+  /** The part of its way that a target board moves out of view per unit. */
   biaoBaXiaoShiSpeed: 0.01,
-  /** How long a board stays in view, and once it has been hit, in units. */
+  /** How long a target board stays in view, in units. */
   xiaoshiTimeMax: 300,
+  /** How long a target board stays in view after a hit, in units. */
   xiaoshiYanShiTimeMax: 50,
-  /** How long a claimed task's card shrinks, how long it comes back, and how long the others move up, in ms. */
+  /** How long the card of a claimed task shrinks, in ms. */
   taskScaleTweenSpeed: 200,
+  /** How long the card of a new task moves into the last slot, in ms. */
   taskResetPosTweenSpeed: 200,
+  /** How long the cards below a claimed task move up by a slot, in ms. */
   taskUpMoveTweenSpeed: 500,
   /** Shows each person's id and clips above his head. */
   deBugTips: false,

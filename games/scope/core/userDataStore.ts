@@ -1,19 +1,21 @@
 import { clock, storage } from '#engine';
-import { StartStep } from '../level/states';
+import type { StartStep } from '../level/states';
+import { frame } from './frame';
 import { RIFLES } from './rifles';
 import { readRecord } from './savedRecord';
 import { TUNING } from './tuning';
+import { visit } from './visit';
 
 /** A rifle as the player has it. */
 export interface RifleRecord {
   selfId: string;
   /** The name of its model. */
   name: string;
-  /** The price; 0 once it is owned. */
+  /** The price; 0 once the rifle is owned. */
   gold: number;
   /** 1 for the equipped rifle, else 0. */
   isTrue: number;
-  /** Its place in `RIFLES`. */
+  /** The place of the rifle in `RIFLES`. */
   playerId: number;
 }
 
@@ -22,10 +24,10 @@ export interface TaskRecord {
   taskId: string;
   taskName: string;
   taskTips: string;
-  /** The target. */
+  /** The `taskNow` with which the task is done. */
   taskTipsValue: number;
   taskGold: number;
-  /** The progress; it may pass the target. */
+  /** The progress of the player; it may pass `taskTipsValue`. */
   taskNow: number;
   taskType: number;
 }
@@ -37,7 +39,7 @@ export interface UserData {
   activeLevel: number;
   /** Local midnight of the day of the last sign-in claim, in ms. */
   rewardDate: number;
-  /** Claims in the current seven-day cycle. */
+  /** How many sign-ins have been claimed in the current cycle of seven. */
   signCount: number;
   taskData: TaskRecord[];
   music: boolean;
@@ -63,26 +65,9 @@ const KEY = 'userData';
 
 /** The player's record, kept in memory and stored whole. `setUserData` changes it in memory only; `saveData` stores it. */
 export const UserDataStore = {
-  /** Only the fields that have been loaded or set. */
+  /** The fields that have been loaded or set. The others read as in `userDefaultData`. */
   userData: {} as Partial<UserData>,
   userDefaultData: newPlayer(),
-
-  // The state of the visit; never stored
-
-  /** The rifle in use in this level, which may be one on trial. */
-  slefPlayerId: 0,
-  /** The level scene that is played, 1 to 15. */
-  levelSceneId: 0,
-  /** Set by every win: the next level offers the daily sign-in by itself. */
-  isShowSignIn: false,
-  /** What the first touch in a level does. */
-  gameStartType: StartStep.leaveMenu,
-  /** The length of this frame in frame units; see `LevelManager.gameUpdate`. */
-  frameOffsetValue: 1,
-  /** A factor on `frameOffsetValue`. */
-  gameTimeScale: 1,
-
-  ...TUNING,
 
   /** Reads the stored record. What can't be read in it counts as never set. */
   getData(): void {
@@ -94,7 +79,7 @@ export const UserDataStore = {
     storage.setJSON(KEY, UserDataStore.userData);
   },
 
-  /** The lists are live: change them in place, then store them with `setUserData`. */
+  /** Reads a field of the record. The lists are live: change them in place, then store them with `setUserData`. */
   getUserData<Key extends keyof UserData>(key: Key): UserData[Key] {
     return UserDataStore.userData[key] ?? UserDataStore.userDefaultData[key];
   },
@@ -109,8 +94,62 @@ export const UserDataStore = {
     UserDataStore.saveData();
   },
 
+  /** Slows down or speeds up the level and the engine's timers alike. */
   setTimeScale(scale: number): void {
-    UserDataStore.gameTimeScale = scale;
+    frame.timeScale = scale;
     clock.scale = scale;
   },
+
+  // The agreed names of what `visit`, `frame` and `TUNING` hold. The game itself uses those
+
+  get slefPlayerId(): number {
+    return visit.rifleNumber;
+  },
+  set slefPlayerId(number) {
+    visit.rifleNumber = number;
+  },
+
+  get levelSceneId(): number {
+    return visit.sceneNumber;
+  },
+  set levelSceneId(number) {
+    visit.sceneNumber = number;
+  },
+
+  get isShowSignIn(): boolean {
+    return visit.offersSignIn;
+  },
+  set isShowSignIn(isOffered) {
+    visit.offersSignIn = isOffered;
+  },
+
+  get gameStartType(): StartStep {
+    return visit.startStep;
+  },
+  set gameStartType(step) {
+    visit.startStep = step;
+  },
+
+  get frameOffsetValue(): number {
+    return frame.units;
+  },
+  set frameOffsetValue(units) {
+    frame.units = units;
+  },
+
+  get gameTimeScale(): number {
+    return frame.timeScale;
+  },
+  set gameTimeScale(scale) {
+    frame.timeScale = scale;
+  },
+
+  ...TUNING,
 };
+
+for (const name of Object.keys(TUNING) as (keyof typeof TUNING)[]) {
+  Object.defineProperty(UserDataStore, name, {
+    get: () => TUNING[name],
+    set: (value) => Object.assign(TUNING, { [name]: value }),
+  });
+}

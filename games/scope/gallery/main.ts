@@ -1,6 +1,8 @@
 import { Box, type Constructor, classes, clock, Label, loadLayout, needed, Shape, stage } from '#engine';
+import { frame } from '../core/frame';
 import { PanelManager } from '../core/panelManager';
 import { SceneWorld } from '../core/sceneWorld';
+import { TUNING } from '../core/tuning';
 import { UserDataStore } from '../core/userDataStore';
 import { layouts } from '../layouts';
 import { LOOKS, levelOf } from '../level/looks/looks';
@@ -11,18 +13,18 @@ import '../main';
  * three panels that other hosts would show. A tap on the strip at the top opens each. The button "换景" goes through the looks
  * in which scenes come back; `openScene(7, 2)` in the console opens one of them.
  */
-UserDataStore.deBugTips = !location.search.includes('plain');
+TUNING.deBugTips = !location.search.includes('plain');
 
 const BUTTONS: Record<string, () => unknown> = {
   Box_tt: () => openVariant('Box'),
   Win_tt: () => openVariant('Win'),
   Push_tt: () => openVariant('Push'),
-  慢动作: () => UserDataStore.setTimeScale(UserDataStore.gameTimeScale === 1 ? 0.25 : 1),
+  慢动作: () => UserDataStore.setTimeScale(frame.timeScale === 1 ? 0.25 : 1),
   爆头: () => PanelManager.showPerfectTipsUI(),
   金币: () => PanelManager.showGoldTips1({ text: 50 }),
   换景: () => {
     const isLastLook = SceneWorld.look === 2 * LOOKS;
-    const scene = (SceneWorld.lastRandomLevel % UserDataStore.levelMax) + 1;
+    const scene = (SceneWorld.lastRandomLevel % TUNING.levelMax) + 1;
     return isLastLook ? openScene(scene, 0) : openScene(SceneWorld.lastRandomLevel, SceneWorld.look + 1);
   },
 };

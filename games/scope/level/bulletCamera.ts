@@ -1,5 +1,4 @@
 import { MathUtils, Node3D, type Vector3 } from '#engine';
-import { MathTools } from '../core/mathTools';
 import { PanelManager } from '../core/panelManager';
 import { SceneWorld } from '../core/sceneWorld';
 import { SoundPlayer } from '../core/soundPlayer';
@@ -16,6 +15,7 @@ export interface LastShotInfo extends NpcHitInfo {
   lastNpc: Node3D;
 }
 
+/** Creates the bullet, and lets the camera follow it from the next frame on. */
 export function cameraTrackingState(level: LevelManager, info: LastShotInfo): void {
   level.camearState = BulletCameraState.start;
   level.ZDTargetPoint.copy(info.point);
@@ -29,7 +29,7 @@ export function cameraTrackingState(level: LevelManager, info: LastShotInfo): vo
   if (level.Sniping_Point) level.Sniping_Point.active = false;
 }
 
-/** A frame of the flight. */
+/** One frame of the bullet's flight. */
 export function cameraEventUpdate(level: LevelManager): void {
   switch (level.camearState) {
     case BulletCameraState.start:
@@ -50,7 +50,7 @@ export function cameraEventUpdate(level: LevelManager): void {
 }
 
 function createBullet(level: LevelManager): void {
-  const template = MathTools.getNodeByName(SceneWorld.models?.find('zds', Node3D), 'Bullet');
+  const template = SceneWorld.models?.find('zds', Node3D)?.search('Bullet');
   if (!template) return;
   const bullet = template.clone();
   bullet.position.copy(level.ZDOrangePoint);

@@ -8,8 +8,9 @@ import { raiseDust } from './dust';
  */
 export class CraneLoad extends Script<Node3D> {
   declare owner: Node3D;
-  /** Who stands below, and the height of the ground there. */
+  /** The person who stands below the load. */
   victim: Node3D | null = null;
+  /** The height of the ground below the load. */
   ground = 0;
 
   private stature = 1;
@@ -50,14 +51,14 @@ export class CraneLoad extends Script<Node3D> {
 }
 
 const PERSON_METRES = 2.1;
-/** The least part of his height that the load leaves him. */
+/** The least part of his height that the load leaves a person. */
 const FLATTEST_PART = 0.12;
-/** The planks hop once when they land. */
+/** How high the planks hop when they land. */
 const HOP_METRES = 0.35;
 const HOP_DEGREES = 5;
 const HOP_UP_MS = 110;
 const HOP_DOWN_MS = 150;
-/** How long he lies under the planks before he pushes them off. */
+/** How long a person lies under the planks before he pushes them off. */
 const UNDER_LOAD_MS = 850;
 const PUSH_METRES = 1.5;
 const PUSH_MS = 300;
@@ -66,5 +67,5 @@ const RISE_MS = 500;
 const IN_LOWEST_PLANK_METRES = 0.08;
 const DUST_SIZE = 2;
 const ROPES_MS = 500;
-/** The empty ropes close up, and swing out. */
+/** The size to which the ropes shrink and swing out when the load has left them. */
 const EMPTY_ROPES = { x: 0.12, y: 1.15, z: 0.12 };

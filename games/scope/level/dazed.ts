@@ -1,19 +1,18 @@
 import { Node3D } from '#engine';
-import { MathTools } from '../core/mathTools';
 import { SceneWorld } from '../core/sceneWorld';
 
 /** Puts a dazed face over somebody's own. */
 export function showDazedFace(person: Node3D): void {
-  const head = MathTools.getNodeByName(person, 'headCheck');
+  const head = person.search('headCheck');
   const face = SceneWorld.models?.find('dazed', Node3D)?.clone();
   if (!face || !head?.parent3D) return;
   face.position.copy(head.position);
   face.rotation = head.rotation;
   head.parent3D.add(face);
-  if (MathTools.getNodeByName(person, MASK_NODE)) face.find('mouth')?.destroy();
+  if (person.search(MASK_NODE)) face.find('mouth')?.destroy();
 }
 
-/** Keeps the stars of somebody who sees some over his head. */
+/** Places the stars that circle over a dazed head. */
 export function placeStars(stars: Node3D | null, head: Node3D): void {
   const { x, y, z } = head.worldPosition;
   stars?.position.set(x, y + ABOVE_HEAD_METRES, z);

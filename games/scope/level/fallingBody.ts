@@ -1,19 +1,18 @@
 import { type Node3D, Script, Vector3 } from '#engine';
-import { UNITS_PER_SECOND } from '../core/tuning';
-import { UserDataStore } from '../core/userDataStore';
+import { frame, UNITS_PER_SECOND } from '../core/frame';
 import { surfaceBelow } from './surface';
 
 /** A body that can be pushed off its place: it hops over the edge, falls, and stays on the first ground below. */
 export class FallingBody extends Script<Node3D> {
   declare owner: Node3D;
-  /** Nothing moves it: it has not been pushed. */
+  /** True until the body is pushed: nothing moves it before. */
   isKinematic = true;
 
   private speed = new Vector3();
   private gravity = 0;
   private seconds = 0;
 
-  /** `direction` is a unit vector in the plane. */
+  /** Pushes the body off its place. `direction` is a horizontal unit vector. */
   push(direction: Vector3): void {
     this.isKinematic = false;
     const { x, y, z } = this.owner.worldPosition;
@@ -26,7 +25,7 @@ export class FallingBody extends Script<Node3D> {
 
   onUpdate(): void {
     if (this.isKinematic) return;
-    const seconds = Math.min(UserDataStore.frameOffsetValue / UNITS_PER_SECOND, FALL_SECONDS - this.seconds);
+    const seconds = Math.min(frame.units / UNITS_PER_SECOND, FALL_SECONDS - this.seconds);
     if (seconds <= 0) return;
     this.seconds += seconds;
     const place = new Vector3().copy(this.owner.worldPosition).addScaledVector(this.speed, seconds);
@@ -45,8 +44,8 @@ export class FallingBody extends Script<Node3D> {
   }
 }
 
-/** The time at which the falling clip touches the ground. */
+/** How long the body falls: that is when the falling clip touches the ground. */
 const FALL_SECONDS = 1.06;
 const PUSH_METRES = 1.2;
-/** How fast the push lifts him at first. */
+/** How fast the push lifts the body at first. */
 const LIFT_METRES_PER_SECOND = 2.4;

@@ -1,4 +1,4 @@
-import { UserDataStore } from '../core/userDataStore';
+import { frame } from '../core/frame';
 import type { NpcComponent } from './npcComponent';
 import { FlyBackState, PathState } from './states';
 
@@ -6,7 +6,7 @@ import { FlyBackState, PathState } from './states';
 export function flyBack(person: NpcComponent): void {
   if (person.isisTransformState !== FlyBackState.flying) return;
   const { x, z } = person.isisTransformDirection;
-  const step = person.selfFlyMoveSpeed * UserDataStore.frameOffsetValue ** 2 * METRES_PER_SPEED;
+  const step = person.selfFlyMoveSpeed * frame.units ** 2 * METRES_PER_SPEED;
   person.owner.translate(-x * step, 0, -z * step);
   person.selfFlyMoveSpeed -= SPEED_LOSS_PER_FRAME;
   if (person.selfFlyMoveSpeed <= 0) person.isisTransformState = FlyBackState.stopped;
@@ -23,7 +23,7 @@ export function followPath(person: NpcComponent): void {
 
 function moveToPoint(person: NpcComponent): void {
   const way = person.dieBezierData[person.dieBezierIndex].clone().sub(person.owner.worldPosition.toVector3());
-  const step = person.dieBezierSpeed * UserDataStore.frameOffsetValue;
+  const step = person.dieBezierSpeed * frame.units;
   if (way.length() <= step) person.dieBezierState = PathState.nextPoint;
   const { x, y, z } = way.normalize().multiplyScalar(step);
   person.owner.translate(x, y, z);

@@ -8,7 +8,7 @@ export class Flock extends Script<Node3D> {
   declare owner: Node3D;
   /** The look of the scene, 1 to 3. */
   look = 1;
-  /** Its place among the others, 0 to 1. */
+  /** The place of the balloon among the others, 0 to 1. */
   part = 0;
 
   onUpdate(): void {

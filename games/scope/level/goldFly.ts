@@ -1,7 +1,7 @@
 import { Box, MathUtils, memberOf, type Point } from '#engine';
+import { frame } from '../core/frame';
 import { PanelManager } from '../core/panelManager';
 import { SceneWorld } from '../core/sceneWorld';
-import { UserDataStore } from '../core/userDataStore';
 
 /** A hop of a coin. */
 interface CoinArc {
@@ -9,18 +9,19 @@ interface CoinArc {
   targetPoint: Point;
   /** How high it rises, in pixels. */
   height: number;
-  /** How much of the hop is done, 0 to 1, and how much more in a frame unit. */
+  /** The part of the hop that is done, 0 to 1. */
   t: number;
+  /** The part of the hop that a frame unit adds. */
   speed: number;
 }
 
-/** Coins that hop about, each after a while. */
+/** The coins of a reward while they hop about, each after a delay of its own. */
 export interface CoinBurst {
   tips: Box;
   goldS: { goldUi: Box; awaitTime: number; oneData: CoinArc[] }[];
 }
 
-/** The same coins on their way to the gold counter. */
+/** The coins of a reward on their way to the gold counter. */
 export interface CoinFlight {
   tips: Box;
   goldS: { goldUi: Box; lastTargetPos: Point; awaitTime: number; originPoint: Point; t: number; speed: number }[];
@@ -47,9 +48,9 @@ export function getGoldUi(level: Coins, request: { goldTipsPos: Point }): void {
   });
 }
 
-/** A frame of all coins. */
+/** One frame of all coins. */
 export function getGoldUiUpdate(level: Coins): void {
-  const unit = UserDataStore.frameOffsetValue;
+  const unit = frame.units;
   for (const burst of level.getGoldUiDataArray) {
     burst.goldS = burst.goldS.filter((coin) => hop(coin, unit));
     if (!burst.goldS.length) setFlayData(level, burst.tips);
@@ -62,6 +63,7 @@ export function getGoldUiUpdate(level: Coins): void {
   level.getFlyGoldUiDataArray = level.getFlyGoldUiDataArray.filter(({ goldS }) => goldS.length);
 }
 
+/** Starts the flight of a reward's coins to the gold counter. */
 function setFlayData(level: Coins, view: Box): void {
   const flight = level.getFlyGoldUiDataArray.find(({ tips }) => tips === view);
   if (!flight) return;
@@ -93,7 +95,7 @@ function startOf(number: number): { awaitTime: number; oneData: CoinArc[] } {
   };
 }
 
-/** Adds the later hops of a coin: outward, lower and quicker. */
+/** Returns all hops of a coin: after the first, each leads outward, and is lower and quicker. */
 function setGoldBezierData(first: CoinArc, count: number): CoinArc[] {
   const arcs = [first];
   for (let left = count - 1; left > 0; left -= 1) {
@@ -150,9 +152,10 @@ const COIN_COUNT = 30;
 const MOST_HOPS = 3;
 const DELAY_UNITS: Range = [0, 50];
 const NEAR_DELAY_UNITS: Range = [0, 10];
-/** How far a coin lands to either side of its start and above it. One that hops often begins with short hops. */
+/** The farthest that the first hop leads to the left or right. The more hops a coin has, the shorter it is. */
 const REACH_PIXELS = 90;
 const NEAR_REACH_PIXELS = 40;
+/** The farthest that the first hop leads up. The more hops a coin has, the shorter it is. */
 const RISE_PIXELS = 45;
 const LAST_LANDING_PIXELS: Range = [-10, 10];
 const FIRST_HOP_HEIGHT_PIXELS: Range = [60, 80];

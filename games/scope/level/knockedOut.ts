@@ -1,14 +1,13 @@
 import { type Node3D, Script } from '#engine';
-import { MathTools } from '../core/mathTools';
+import { frame } from '../core/frame';
 import { SceneWorld } from '../core/sceneWorld';
-import { UserDataStore } from '../core/userDataStore';
 import { placeStars, showDazedFace } from './dazed';
 
 /** Shows that somebody is out cold: a dazed face at once, and when he lies there, stars over his head and a shadow below. */
 export class KnockedOut extends Script<Node3D> {
   declare owner: Node3D;
 
-  /** How long ago he was hit, in frame units. */
+  /** How long ago the person was hit, in frame units. */
   private time = 0;
   private stars: Node3D | null = null;
   private shade: Node3D | null = null;
@@ -16,12 +15,12 @@ export class KnockedOut extends Script<Node3D> {
 
   onEnable(): void {
     if (this.head) return;
-    this.head = MathTools.getNodeByName(this.owner, 'headCheck');
+    this.head = this.owner.search('headCheck');
     showDazedFace(this.owner);
   }
 
   onUpdate(): void {
-    this.time += UserDataStore.frameOffsetValue;
+    this.time += frame.units;
     if (this.time < LANDED_UNITS) return;
     if (!this.stars) this.begin();
     const feet = this.owner.worldPosition.toVector3();
@@ -46,7 +45,7 @@ export class KnockedOut extends Script<Node3D> {
   }
 }
 
-/** By then every kind of fall has ended. */
+/** How long after a hit every kind of fall has ended. */
 const LANDED_UNITS = 100;
-/** High enough to lie over paving and rugs. */
+/** The height of the shadow: it lies over paving and rugs. */
 const ABOVE_GROUND_METRES = 0.12;

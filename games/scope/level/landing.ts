@@ -1,32 +1,31 @@
 import { eases, type Hit, type Node3D, Script, tweens } from '#engine';
-import { MathTools } from '../core/mathTools';
+import { frame } from '../core/frame';
 import { SceneWorld } from '../core/sceneWorld';
 import { SoundPlayer } from '../core/soundPlayer';
-import { UserDataStore } from '../core/userDataStore';
 import { raiseDust } from './dust';
 import { surfaceBelow } from './surface';
 
 /** Shows how somebody who falls meets the ground, or the water, in which he then floats. */
 export class Landing extends Script<Node3D> {
   declare owner: Node3D;
-  /** Whom to squash: the person without his place. */
+  /** The model of the person, which is squashed when it lands. */
   figure: Node3D | null = null;
 
   private hips: Node3D | null = null;
   private height = 0;
   private topSpeed = 0;
   private hasLanded = false;
-  /** How long he has been floating, in frame units; -1 while he isn't. */
+  /** How long the person has been floating, in frame units; -1 while he isn't. */
   private afloat = -1;
 
   onEnable(): void {
-    this.hips = MathTools.getNodeByName(this.owner, 'hips');
+    this.hips = this.owner.search('hips');
     this.height = this.hips?.worldPosition.y ?? 0;
   }
 
   onUpdate(): void {
     if (this.afloat >= 0) this.float();
-    const unit = UserDataStore.frameOffsetValue;
+    const unit = frame.units;
     if (this.hasLanded || !this.hips || !unit) return;
     const { y } = this.hips.worldPosition;
     const speed = (this.height - y) / unit;
@@ -55,20 +54,22 @@ export class Landing extends Script<Node3D> {
   }
 
   private float(): void {
-    this.afloat += UserDataStore.frameOffsetValue;
+    this.afloat += frame.units;
     if (!this.figure || this.figure === this.owner) return;
     const sunk = Math.min(1, this.afloat / SINKING_UNITS);
     this.figure.position.y = -FLOATING_DEPTH_METRES * sunk + BOB_METRES * Math.sin(this.afloat * BOB_RADIANS_PER_UNIT);
   }
 }
 
-/** The least speed of a fall, and the part of it below which the body has been stopped. */
+/** A body that moves down faster than this is falling. */
 const FALL_METRES_PER_UNIT = 0.02;
+/** A body has been stopped when its speed is no more than this part of the fastest moment of its fall. */
 const STOPPED_PART = 0.35;
 /** A body whose hips are higher than this above the ground is still in the air, however slow: it may be tumbling. */
 const LOWEST_FLIGHT_METRES = 0.75;
-/** The dust of the softest fall, and how much it grows with each metre a frame unit. */
+/** The size of the dust that the softest fall raises. */
 const DUST_SIZE = 0.6;
+/** How much the dust grows with each metre per frame unit of a fall. */
 const DUST_BY_SPEED = 6;
 const SQUASHED_PART = 0.62;
 const SQUASH_MS = 320;

@@ -8,6 +8,7 @@ import { childrenOf, MathTools } from '../core/mathTools';
 import { PanelManager } from '../core/panelManager';
 import { SceneWorld } from '../core/sceneWorld';
 import { TaskType } from '../core/tasks';
+import type { InfoTipsUIUI } from '../core/tipDialogs';
 import { UserDataStore } from '../core/userDataStore';
 import type { LevelManager } from './levelManager';
 import { LOOKS, levelOf } from './looks/looks';
@@ -41,7 +42,7 @@ function fire(level: LevelManager): void {
   }
 }
 
-/** Does the same, and goes on until the scope has closed again or the bullet camera has started. */
+/** Shoots the nearest target, and goes on until the scope has closed again or the bullet camera has started. */
 function shoot(level: LevelManager): void {
   fire(level);
   while (level.theScopeState === ScopeState.fired && !level.camearState) step(FRAME);
@@ -69,6 +70,15 @@ test('the level waits for the first touch, even if that comes before its set-up'
   hurried.pushEnd();
   runFrames(8);
   expect(hurried).toMatchObject({ actionState: LevelState.play, npcArray: { length: 3 } });
+});
+
+test('for developers, each person has a label with his id', async () => {
+  UserDataStore.deBugTips = true;
+  await openLevel(1);
+  runFrames(1);
+  UserDataStore.deBugTips = false;
+  const labels = hudLayout().uiShowRoot.children as InfoTipsUIUI[];
+  expect(labels.map(({ infoLabel }) => infoLabel.text)).toEqual(['id:npc1', 'id:npc2', 'id:npc3']);
 });
 
 describe('the gesture', () => {
@@ -176,7 +186,7 @@ test.each([1, 3, 4, 8, 13])(
     level.npcSurvivalArray = [last];
     shoot(level);
     runMs(1800 + 1200);
-    const body = MathTools.getNodeByName(last, 'hips') as Node3D;
+    const body = last.search('hips') as Node3D;
     const { x, y } = level.scenePosToScreenPos(body.worldPosition);
     expect(SceneWorld.mainCamera.worldPosition.toVector3().distanceTo(body.worldPosition.toVector3())).toBeLessThan(13);
     expect(Math.abs(x / stage.width - 0.5)).toBeLessThan(0.35);
@@ -187,7 +197,7 @@ test.each([1, 3, 4, 8, 13])(
 test('the last bullet covers the head that it is going to hit, well before it does', async () => {
   const level = await enterLevel(6);
   const [last] = level.npcArray;
-  const point = (MathTools.getNodeByName(last, 'headCheck') as Node3D).worldPosition.toVector3();
+  const point = (last.search('headCheck') as Node3D).worldPosition.toVector3();
   const info = {
     headHit: true,
     point,
@@ -223,7 +233,7 @@ test.each([3, 4, 7, 8, 9, 13])('in level %i everyone comes to rest on ground or 
 test("the crane's load comes to lie on the ground, and presses its man for a moment only", async () => {
   const level = await enterLevel(6);
   const person = level.npcArray.find((node) => node.getScript(NpcComponent)?.tadiao) as Node3D;
-  const planks = MathTools.getNodeByName(person, 'panels') as Node3D;
+  const planks = person.search('panels') as Node3D;
   const figure = person.find('npc', Node3D) as Node3D;
   const stature = figure.scale.y;
   person.getScript(NpcComponent)?.Hit({ headHit: false, point: person.worldPosition.toVector3(), isLast: true });
@@ -269,8 +279,8 @@ test('a shot that hits no target costs its bullet, counts as fired, and changes 
 
 test('a piggy bank is gone when it is shot, and pays; nobody is hurt', async () => {
   const level = await enterLevel(3);
-  const pig = MathTools.getNodeByName(level.owner, 'piggy_bank') as Node3D;
-  const { x, y, z } = (MathTools.getNodeByName(pig, 'level5Check') as Node3D).worldPosition;
+  const pig = level.owner.search('piggy_bank') as Node3D;
+  const { x, y, z } = (pig.search('level5Check') as Node3D).worldPosition;
   level.playerComponent?.roleFire({ point: level.scenePosToScreenPos({ x, y, z }) });
   expect(pig.active).toBe(false);
   expect(UserDataStore.getUserData('gold')).toBe(10);
@@ -282,7 +292,7 @@ test('a shot into the ground raises a burst there, and nobody minds', async () =
   const clips = () => level.npcArray.map((person) => person.find('npc', Node3D)?.getScript(Animator)?.state);
   const before = clips();
   level.playerComponent?.roleFire({ point: level.scenePosToScreenPos({ x: 0, y: 0, z: 5 }) });
-  expect(MathTools.getNodeByName(level.owner, 'E1')?.worldPosition.y).toBeCloseTo(0, 1);
+  expect(level.owner.search('E1')?.worldPosition.y).toBeCloseTo(0, 1);
   runMs(1000);
   expect(clips()).toEqual(before);
 });
@@ -301,7 +311,7 @@ test.each([1, 2, 3, 4, 6, 7, 8, 9, 11, 12, 13, 14])(
       for (const [i, person] of level.npcArray.entries()) {
         const { selfId } = person.getScript(NpcComponent) as NpcComponent;
         const who = `${selfId} in look ${look}`;
-        const isWalking = MathTools.getNodeByName(person, 'roadData') !== null;
+        const isWalking = person.search('roadData') !== null;
         expect.soft(after[i].join() !== before[i].join(), who).toBe(isWalking);
         const clip = MathTools.getNodeByName(person, 'npc')?.getScript(Animator)?.state;
         expect.soft(clip, who).toBe(ConfigData.leveActionData[`level${scene}`][selfId].Ani1);

@@ -6,123 +6,42 @@ import {
   Node3D,
   type Point,
   type Point3D,
-  type Scene3D,
-  Script,
   type StagePoint,
   Sun,
   type Touch,
-  Vector3,
 } from '#engine';
 import { BOARD_RANGE } from '../core/configData';
+import { FRAME_UNIT_MS, frame } from '../core/frame';
 import { countForTasks, startTasks } from '../core/heldTasks';
-import { childrenOf, MathTools } from '../core/mathTools';
+import { childrenOf } from '../core/mathTools';
 import { PanelManager } from '../core/panelManager';
 import { SceneWorld } from '../core/sceneWorld';
 import { type TaskProgress, TaskType } from '../core/tasks';
-import { FRAME_UNIT_MS } from '../core/tuning';
+import { TUNING } from '../core/tuning';
 import { UserDataStore } from '../core/userDataStore';
-import type { NpcCounterIcon } from '../panels/panelGameRun';
+import { visit } from '../core/visit';
 import * as bulletCamera from './bulletCamera';
-import { ageEffects, type EffectTimer } from './effectTimers';
+import { ageEffects } from './effectTimers';
 import { leadBalloons } from './flock';
 import * as goldFly from './goldFly';
+import { LevelData } from './levelData';
 import { partsOf } from './looks/looks';
 import { MoleComponent } from './moleComponent';
 import { NpcComponent } from './npcComponent';
-import { crossOutIcon, initPeople, type NpcEntry, personAt, showContours } from './people';
+import { crossOutIcon, initPeople, personAt, showContours } from './people';
 import { PlayerComponent } from './playerComponent';
 import * as scopeAim from './scopeAim';
-import { Score } from './score';
-import { BulletCameraState, EndState, GameState, LevelState, ScopeClosing, ScopeOpening, ScopeState } from './states';
+import { BulletCameraState, EndState, LevelState } from './states';
 import { TargetBoardComponent } from './targetBoardComponent';
 
 /** Drives a level, from the set-up of its scene to the chests: a state machine stepped once a frame. */
-export class LevelManager extends Script<Scene3D> {
-  declare owner: Scene3D;
-
-  actionState = LevelState.setUp;
-  /** The current state may pass to the next. */
-  isNextState = false;
-  leveEndState = EndState.none;
-  levelEndTime = 0;
-  levelEndTimeMax = 0;
-  /** The HUD sets it with the touch that begins play. */
-  leveGameState = GameState.prepared;
-
-  npcIdList: Record<string, NpcEntry> = {};
-  npcArray: Node3D[] = [];
-  /** The people who have not been hit. */
-  npcSurvivalArray: Node3D[] = [];
-  /** The target counter, from left to right. */
-  npcShowUiArray: NpcCounterIcon[] = [];
-  /** The names of the portraits that the win panel shows. */
-  faces: string[] = [];
-  sceneDoors: Node3D[] = [];
-  /** Where the player lies, with his rifles; `playerControl` is the same node. */
-  Sniping_Point: Node3D | null = null;
-  playerControl: Node3D | null = null;
-  playerComponent: PlayerComponent | null = null;
-  /** Where the bullet of the bullet camera starts. */
-  firePos: Node3D | null = null;
-  /** The part of the scene that moves, if any, and its animator. */
-  mainScene: Node3D | null = null;
-  mainSceneAni: Animator | null = null;
-  AutomaticLevel5Component: TargetBoardComponent | null = null;
-  diShuComponent: MoleComponent | null = null;
-  txDestroyArray: EffectTimer[] = [];
-  /** A crane's load that is falling. */
-  tadiao: Node3D | null = null;
-  readonly score = new Score();
-
-  // The scope and the aim
-
-  theScopeState = ScopeState.closed;
-  openTheScopeState = ScopeOpening.idle;
-  closeTheScopeState = ScopeClosing.idle;
-  /** The field of view at rest and now, in degrees. */
-  camearfieldValueRecord = 0;
-  camearfieldValue = 0;
-  /** How many stage pixels of drag turn the view by a degree. */
-  camearTouchMoveSpeed = 0;
-  /** The view's angles at rest, and when it begins to go back there. */
-  mainCameraTranslateLocalRotationEuler = { x: 0, y: 0, z: 0 };
-  orangeMainCameraTranslateLocalRotationEuler = { x: 0, y: 0, z: 0 };
-  /** How far the view may turn, in degrees. */
-  Angle_limitation_left_rot = 0;
-  Angle_limitation_right_rot = 0;
-  Angle_limitation_up_rot = 0;
-  Angle_limitation_down_rot = 0;
-  /** The finger that aims, and where it was last. */
-  JoytouchID = scopeAim.NO_FINGER;
-  isMouseDown = false;
-  stagePoint = { x: 0, y: 0 };
-  /** The player has touched the level. */
-  isGameKaiShi = false;
-  /** True until the guide has shown how to shoot. */
-  yinDao = true;
-  /** The number of the level, as it was at the start. */
-  yinDaoactiveLevel = 1;
-
-  // The camera that follows the last bullet
-
-  camearState = BulletCameraState.off;
-  roleZD: Node3D | null = null;
-  ZDOrangePoint = new Vector3();
-  ZDTargetPoint = new Vector3();
-  ZDLastNpc: Node3D | null = null;
-  lastHitData: bulletCamera.LastShotInfo | null = null;
-  /** The bullet's node that the camera follows. */
-  cameraRootLookObj: Node3D | null = null;
-
-  // Coins that hop about, and those that fly to the counter or are going to
-
-  getGoldUiDataArray: goldFly.CoinBurst[] = [];
-  getFlyGoldUiDataArray: goldFly.CoinFlight[] = [];
-
+export class LevelManager extends LevelData {
   /** The player's record, for bots that play a level again. */
   readonly store = UserDataStore;
 
+  /** `pushEnd` was called, perhaps before the set-up. */
   private isPushEnded = false;
+  /** The radar was paid for, perhaps before the set-up. */
   private isRadarOn = false;
 
   onEnable(): void {
@@ -148,7 +67,7 @@ export class LevelManager extends Script<Scene3D> {
     if (this.actionState === LevelState.waiting) this.leaveWaiting();
   }
 
-  /** The fire button. */
+  /** The player has pressed the fire button. */
   openTheScope(): void {
     scopeAim.openTheScope(this);
   }
@@ -206,7 +125,7 @@ export class LevelManager extends Script<Scene3D> {
     countForTasks(progress);
   }
 
-  /** Pays for a hit on a range. */
+  /** Pays for a hit on a mole, a target board or something else that holds gold. */
   earnGold(amount: number): void {
     PanelManager.showGoldTips1({ text: amount });
     this.score.gold += amount;
@@ -248,9 +167,10 @@ export class LevelManager extends Script<Scene3D> {
     this.yinDaoactiveLevel = UserDataStore.getUserData('activeLevel');
   }
 
+  /** One frame of the level. */
   private gameUpdate(): void {
     const units = clock.delta / (clock.scale || 1) / FRAME_UNIT_MS; // of real time
-    UserDataStore.frameOffsetValue = (units > LONGEST_FRAME_UNITS ? 1 : units) * UserDataStore.gameTimeScale;
+    frame.units = (units > LONGEST_FRAME_UNITS ? 1 : units) * frame.timeScale;
     this.txDestroyUpdate();
     this.getGoldUiUpdate();
     this.TaDiaoUpdate();
@@ -300,22 +220,25 @@ export class LevelManager extends Script<Scene3D> {
     }
   }
 
+  /** The player's first touch starts the level. */
   private leaveWaiting(): void {
     this.actionState = LevelState.leaving;
     this.isNextState = false;
     PanelManager.gameUI?.gamePushEndSetType();
   }
 
+  /** Takes the equipped rifle, and gives a new player his tasks. */
   private initItemData(): void {
     for (const { isTrue, playerId } of UserDataStore.getUserData('shopData')) {
-      if (isTrue) UserDataStore.slefPlayerId = playerId;
+      if (isTrue) visit.rifleNumber = playerId;
     }
     startTasks();
     PanelManager.gameUI?.isTaskTipsShow();
   }
 
+  /** Finds the parts of the scene, and brings its people and targets to life. */
   private initSceneData(): void {
-    const find = (name: string) => MathTools.getNodeByName(this.owner, name);
+    const find = (name: string) => this.owner.search(name);
     this.Sniping_Point = find('Sniping_Point');
     this.firePos = this.Sniping_Point?.find('firePos', Node3D) ?? null;
     this.mainScene = this.owner.find('MainScene', Node3D);
@@ -323,7 +246,7 @@ export class LevelManager extends Script<Scene3D> {
     const environment = find('Environment');
     this.initPeople(find('npcs'), childrenOf(environment)[0]?.find('jianzhu', Node3D));
     this.sceneDoors = childrenOf(environment).filter(({ name }) => name.includes('Door'));
-    if (UserDataStore.levelSceneId === BOARD_RANGE && environment) {
+    if (visit.sceneNumber === BOARD_RANGE && environment) {
       this.AutomaticLevel5Component = environment.addScript(TargetBoardComponent);
       this.AutomaticLevel5Component.initData();
     }
@@ -340,10 +263,12 @@ export class LevelManager extends Script<Scene3D> {
     this.npcShowUiArray = PanelManager.gameUI?.addNpcShowUi(this.npcArray.length) ?? [];
   }
 
+  /** Crosses out a person in the target counter. */
   private setNpcShowUi(): void {
     crossOutIcon(this.npcShowUiArray);
   }
 
+  /** Gives the player his rifle. */
   private initOriginRole(): void {
     this.playerControl = this.Sniping_Point;
     this.playerComponent = this.Sniping_Point?.addScript(PlayerComponent) ?? null;
@@ -351,14 +276,16 @@ export class LevelManager extends Script<Scene3D> {
   }
 
   private initLevelLight(): void {
-    const light = MathTools.getNodeByName(this.owner, 'Directional Light');
+    const light = this.owner.search('Directional Light');
     if (light instanceof Sun) light.set({ shadows: 30, shadowPixels: 2048, shadowStrength: 0.7 });
   }
 
+  /** Measures the view and its limits. */
   private initDataTheScope(): void {
     scopeAim.initDataTheScope(this);
   }
 
+  /** Shows the HUD of the level. After a while, its radar button will begin to pulse. */
   private levelGameEnter(): void {
     const hud = PanelManager.gameUI;
     hud?.showLevelUI(true);
@@ -366,47 +293,54 @@ export class LevelManager extends Script<Scene3D> {
     if (hud) hud.gamePrepare = true;
     this.isNextState = false;
     void SceneWorld.loadProps();
-    clock.once(UserDataStore.shanGuangJiShiTime, this, () => PanelManager.gameUI?.leidaScaleTween());
+    clock.once(TUNING.shanGuangJiShiTime, this, () => PanelManager.gameUI?.leidaScaleTween());
   }
 
+  /** One frame of play, until the level is won. */
   private levelGameUpdate(): void {
     this.levelPlayerControlUpdate();
     if (this.isNextState) this.actionState = LevelState.end;
   }
 
+  /** Moves the scope or, after the last shot, the camera that follows the bullet. */
   private levelPlayerControlUpdate(): void {
     if (this.camearState === BulletCameraState.off) scopeAim.scopeUpdate(this);
     else bulletCamera.cameraEventUpdate(this);
   }
 
+  /** Starts the countdown to the chests. */
   private leveGameEndState(): void {
     this.levelEndTime = 0;
-    if (this.leveEndState === EndState.won) this.levelEndTimeMax = UserDataStore.levelWinEndTimeMax;
+    if (this.leveEndState === EndState.won) this.levelEndTimeMax = TUNING.levelWinEndTimeMax;
     this.isNextState = false;
   }
 
+  /** One frame of the countdown; at its end the chests open. */
   private leveGameEndUpdate(): void {
     if (this.leveEndState === EndState.won) {
       this.leveEndState = EndState.countingDown;
       return;
     }
-    this.levelEndTime += UserDataStore.frameOffsetValue;
+    this.levelEndTime += frame.units;
     if (this.levelEndTime < this.levelEndTimeMax) return;
     this.actionState = LevelState.over;
     PanelManager.ShowUIPanel('Box', false);
   }
 
+  /** Moves the coins of a task's reward. */
   private getGoldUiUpdate(): void {
     goldFly.getGoldUiUpdate(this);
   }
 
+  /** Destroys effects whose time is up. */
   private txDestroyUpdate(): void {
     this.txDestroyArray = ageEffects(this.txDestroyArray);
   }
 
+  /** Lets the load of a crane fall. */
   private TaDiaoUpdate(): void {
     if (!this.tadiao) return;
-    this.tadiao.worldPosition.y -= LOAD_FALL_METRES_PER_UNIT * UserDataStore.frameOffsetValue;
+    this.tadiao.worldPosition.y -= LOAD_FALL_METRES_PER_UNIT * frame.units;
     if (this.tadiao.worldPosition.y <= LOWEST_LOAD_METRES) this.tadiao = null;
   }
 }

@@ -1,14 +1,14 @@
 import { Animator, type Material, Model, Node3D, Script } from '#engine';
+import { frame } from '../core/frame';
 import { childrenOf } from '../core/mathTools';
 import { SceneWorld } from '../core/sceneWorld';
-import { UserDataStore } from '../core/userDataStore';
 import { MoleState } from './states';
 
 /** A mole of the current wave. */
 interface MoleEntry {
   obj: Node3D;
   ani: Animator;
-  /** It has been hit in this wave. */
+  /** Whether the mole has been hit in this wave. */
   jizhong: boolean;
   value: number;
 }
@@ -20,12 +20,14 @@ export class MoleComponent extends Script<Node3D> {
   allDiShuArray: Node3D[] = [];
   diShuData: MoleEntry[] = [];
   diShuState = MoleState.draw;
-  /** How long a wave has been up, and how long it stays, in frame units. */
+  /** How long the wave has been up, in frame units. */
   shouHuiTime = 0;
+  /** How long a wave stays up, in frame units. */
   shouHuiTimeMax = 300;
 
-  /** The looks of a mole that scores, and of one that was hit. */
+  /** The look of a mole that scores. */
   private dishuNowMaterials?: Material;
+  /** The look of a mole that was hit. */
   private dishuMaterials?: Material;
 
   initData(): void {
@@ -36,7 +38,7 @@ export class MoleComponent extends Script<Node3D> {
     for (const mole of this.allDiShuArray) sphereOf(mole).active = false;
   }
 
-  /** The shot has hit a mole. Returns what it pays, if anything. */
+  /** Takes a hit on a mole. Returns the gold that it pays, if any. */
   setDiShu(sphere: Node3D): number | undefined {
     const mole = this.diShuData.find(({ obj }) => obj === sphere.parent3D);
     if (this.diShuState !== MoleState.up || !mole) return undefined;
@@ -60,7 +62,7 @@ export class MoleComponent extends Script<Node3D> {
         this.diShuState = MoleState.up;
         break;
       case MoleState.up:
-        this.shouHuiTime += UserDataStore.frameOffsetValue;
+        this.shouHuiTime += frame.units;
         if (this.shouHuiTime >= this.shouHuiTimeMax) this.diShuState = MoleState.leave;
         break;
       case MoleState.leave:
@@ -78,7 +80,7 @@ export class MoleComponent extends Script<Node3D> {
         if (!this.diShuData.length) this.diShuState = MoleState.draw;
         break;
       default:
-        this.diShuState += 1; // a new clip plays from the next frame on
+        this.diShuState += 1; // the others only last a frame
     }
   }
 

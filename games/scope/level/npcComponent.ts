@@ -1,12 +1,14 @@
 import { Animator, Highlight, type Material, Model, type Node3D, Script, Vector3 } from '#engine';
 import { ConfigData, type LevelActionRecord, TRAIN_SCENE } from '../core/configData';
+import { frame } from '../core/frame';
 import { childrenOf, MathTools } from '../core/mathTools';
 import { PanelManager } from '../core/panelManager';
 import { SceneWorld } from '../core/sceneWorld';
 import { SoundPlayer } from '../core/soundPlayer';
 import { TaskType } from '../core/tasks';
 import type { InfoTipsUIUI } from '../core/tipDialogs';
-import { UserDataStore } from '../core/userDataStore';
+import { TUNING } from '../core/tuning';
+import { visit } from '../core/visit';
 import { CraneLoad } from './craneLoad';
 import { FallingBody } from './fallingBody';
 import { flyBack, followPath } from './flights';
@@ -22,7 +24,7 @@ export interface NpcHitInfo {
   headHit: boolean;
   /** Where the bullet hit, in the world. */
   point: Vector3;
-  /** He was the last one standing. */
+  /** Whether he was the last one standing. */
   isLast: boolean;
 }
 
@@ -35,37 +37,41 @@ export class NpcComponent extends Script<Node3D> {
   /** The name of his portrait in the win panel. */
   face = '';
   roleAnimator: Animator | null = null;
-  /** His first clip, and that of his death. */
+  /** The clip that he plays from the start. */
   firstAniName = '';
+  /** The clip that he plays when he is hit. */
   dieAniName = '';
-  /** The clips of which the side of the shot chooses. */
+  /** Death clips, of which the side that the shot comes from chooses one. */
   autoAniArray: string[] = [];
   /** His hit boxes. */
   checkObjArray: Node3D[] = [];
-  /** His body, and how it looks once he is hit. */
+  /** The model of his body. */
   selfMeshNode: Node3D | null = null;
+  /** The look of his body once he is hit. */
   npcHitMaterials: Material | null = null;
   /** His contour for the radar. */
   Stickmanmiao: Node3D | null = null;
   /** A load on a crane that comes down when he is hit. */
   tadiao: Node3D | null = null;
 
-  /** He is dead. */
+  /** Whether he has been hit. */
   siwang = false;
-  /** He stays in view: while he lives, and as the last one of a level for good. */
+  /** Whether he stays in view, as the living and the last one of a level do. */
   vis = true;
-  /** How long he has been dead, in frame units. */
+  /** How long ago he was hit, in frame units. */
   dieTime = 0;
   isLastNpc = false;
 
   // His round, along points of the world
 
-  /** He may walk. */
+  /** Whether he may walk. */
   isUpdate = true;
+  /** The waypoints of his round. */
   roadData: Vector3[] = [];
+  /** The place of the next waypoint in `roadData`. */
   roadIndex = 0;
   roadState = WalkState.turning;
-  /** In scene units per frame unit. */
+  /** How fast he walks, in metres per frame unit. */
   selfMoveSpeed = 0.01;
   selfMoveDirect = new Vector3();
 
@@ -79,14 +85,15 @@ export class NpcComponent extends Script<Node3D> {
   dieBezierData: Vector3[] = [];
   dieBezierIndex = 0;
   dieBezierState = PathState.none;
-  /** In scene units per frame unit, and what it loses per frame. */
+  /** The speed of his fall along a path, in metres per frame unit. */
   dieBezierSpeed = 0;
+  /** What the speed along a path loses with each frame. */
   dieBezierSpeedMin = 0;
 
   private actions!: LevelActionRecord;
   private label?: InfoTipsUIUI;
 
-  /** `jianzhu` is the building of a person who lives in one; his own node holds all that belongs to him. */
+  /** Finds his parts and starts his first clip. `jianzhu`, his building, isn't needed: all his parts are below his own node. */
   initData({ roleType }: { roleType: number; jianzhu?: Node3D }): void {
     const find = (name: string) => MathTools.getNodeByName(this.owner, name);
     this.roleType = roleType;
@@ -102,10 +109,10 @@ export class NpcComponent extends Script<Node3D> {
     this.npcHitMaterials = SceneWorld.models?.find('npcHit', Model)?.material ?? null;
     this.roleAnimator = (find('Npc') ?? find('npc'))?.getScript(Animator) ?? null;
     this.initActions();
-    if (UserDataStore.deBugTips) this.showLabel();
+    if (TUNING.deBugTips) this.showLabel();
   }
 
-  /** Freezes him. */
+  /** Stops his walk and his clip. */
   stopAction(): void {
     this.isUpdate = false;
     if (this.roleAnimator) this.roleAnimator.speed = 0;
@@ -141,7 +148,7 @@ export class NpcComponent extends Script<Node3D> {
     followPath(this);
     this.moveLabel();
     if (this.vis) return;
-    this.dieTime += UserDataStore.frameOffsetValue;
+    this.dieTime += frame.units;
     if (this.dieTime >= this.actions.dieTimeMax) this.vanish();
   }
 
@@ -159,7 +166,7 @@ export class NpcComponent extends Script<Node3D> {
   }
 
   private initActions(): void {
-    this.actions = ConfigData.leveActionData[`level${UserDataStore.levelSceneId}`][this.selfId];
+    this.actions = ConfigData.leveActionData[`level${visit.sceneNumber}`][this.selfId];
     const { wuli, dieBezierSpeed, dieBezierSpeedMin, Ani1, Ani2 } = this.actions;
     if (wuli) this.rigidBody = this.owner.addScript(FallingBody);
     Object.assign(this, { dieBezierSpeed, dieBezierSpeedMin, firstAniName: Ani1, dieAniName: Ani2 });
@@ -176,10 +183,10 @@ export class NpcComponent extends Script<Node3D> {
       load.addScript(CraneLoad, { victim: this.figure, ground: this.owner.worldPosition.y });
       level.tadiao = load;
     }
-    if (UserDataStore.levelSceneId === TRAIN_SCENE) this.owner.reparent(level.owner);
+    if (visit.sceneNumber === TRAIN_SCENE) this.owner.reparent(level.owner);
   }
 
-  /** The person without his place. */
+  /** His model, without the other things that his node holds. */
   private get figure(): Node3D {
     return (this.roleAnimator?.owner as Node3D | undefined) ?? this.owner;
   }
@@ -189,17 +196,17 @@ export class NpcComponent extends Script<Node3D> {
     if (npcHitMaterials && selfMeshNode instanceof Model) selfMeshNode.material = npcHitMaterials;
     if (this.Stickmanmiao) this.Stickmanmiao.active = false;
     for (const box of this.checkObjArray) box.active = false;
-    const shadow = MathTools.getNodeByName(this.owner, 'blob');
+    const shadow = this.owner.search('blob');
     if (shadow) shadow.active = false; // it would stay at the height of his floor
     const { figure } = this;
     const highlight = figure.getScript(Highlight);
     if (!isLast) highlight?.flash(HIT_COLOR, HIT_FLASH_MS); // the last one is seen from so near that it would fill the picture
     if (highlight) highlight.outline = 0; // only the living stand out
-    const ride = MathTools.getNodeByName(this.owner, 'ride');
+    const ride = this.owner.search('ride');
     if (ride) throwOff(ride, level.owner);
     this.owner.addScript(KnockedOut);
     this.owner.addScript(Landing, { figure });
-    const [kind, what] = occasionOf(UserDataStore.levelSceneId, SceneWorld.look).mishaps?.[this.selfId] ?? [];
+    const [kind, what] = occasionOf(visit.sceneNumber, SceneWorld.look).mishaps?.[this.selfId] ?? [];
     if (kind && what) this.owner.addScript(kind, { what, figure });
     if (headHit) PanelManager.showPerfectTipsUI();
     const burst = SceneWorld.createFx('E1', null, point);
@@ -228,7 +235,7 @@ export class NpcComponent extends Script<Node3D> {
   }
 
   private vanish(): void {
-    const head = (MathTools.getNodeByName(this.owner, 'headCheck') ?? this.owner).worldPosition.toVector3();
+    const head = (this.owner.search('headCheck') ?? this.owner).worldPosition.toVector3();
     const middle = head.add(this.owner.worldPosition.toVector3()).multiplyScalar(0.5);
     SceneWorld.levelManager?.txDestroyAddArray(SceneWorld.createFx('vanish', null, middle));
     this.owner.destroy();
@@ -253,10 +260,11 @@ function pointsOf(line: Node3D | null): Vector3[] {
   return childrenOf(line).map((node) => node.worldPosition.toVector3());
 }
 
-/** Where the first clip starts, and how long the death clip fades in, as parts of their lengths. */
+/** The part of the first clip that is skipped. */
 const FIRST_CLIP_START_PART = 0.1;
+/** How long the death clip fades in, as a part of its length. */
 const DEATH_FADE_PART = 0.1;
-/** The burst where the last one is hit is smaller, since the bullet's camera is close by. */
+/** The size of the burst where the last one is hit: it is small, since the bullet's camera is close by. */
 const CLOSE_BURST_SCALE = 0.55;
 const LABEL_ABOVE_PIXELS = 100;
 const HIT_COLOR = '#ff5a4a';

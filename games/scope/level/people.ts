@@ -1,5 +1,5 @@
 import type { Node3D } from '#engine';
-import { childrenOf, MathTools } from '../core/mathTools';
+import { childrenOf } from '../core/mathTools';
 import type { NpcCounterIcon } from '../panels/panelGameRun';
 import { NpcComponent } from './npcComponent';
 import { RadarContour, showSweep } from './radar';
@@ -16,7 +16,7 @@ export function initPeople(npcs: Node3D | null, buildings: Node3D | null | undef
   const people = [...childrenOf(npcs)];
   for (const person of people) initPerson(person);
   for (const building of childrenOf(buildings)) {
-    const tenant = MathTools.getNodeByName(building, 'npc');
+    const tenant = building.search('npc');
     if (!tenant) continue;
     initPerson(tenant, building);
     people.push(tenant);

@@ -6,6 +6,7 @@ import { SceneWorld } from '../core/sceneWorld';
 import { SoundPlayer } from '../core/soundPlayer';
 import { TaskType } from '../core/tasks';
 import { UserDataStore } from '../core/userDataStore';
+import { visit } from '../core/visit';
 import type { LevelManager } from './levelManager';
 import type { NpcComponent } from './npcComponent';
 import { type Aimed, bestZone, chooseTarget, isZone } from './shot';
@@ -15,11 +16,11 @@ export class PlayerComponent extends Script<Node3D> {
   declare owner: Node3D;
 
   roleType = 0;
-  /** The start of the bullet camera's bullet. */
+  /** Where the bullet of the bullet camera starts. */
   ZDPosRoot: Node3D | null = null;
   /** How many bullets are left; only the ranges end with them. */
   zdNum = BULLET_COUNT;
-  /** The one bullet hole. */
+  /** The bullet hole in a target board. The next hit replaces it. */
   danHen: Node3D | null = null;
   wuQiModel: Node3D | null = null;
   wuQiAni: Animator | null = null;
@@ -36,7 +37,7 @@ export class PlayerComponent extends Script<Node3D> {
 
   /** Shows the model of the rifle in use, and no other. */
   initWuQiAni(): void {
-    const name = UserDataStore.getUserData('shopData')[UserDataStore.slefPlayerId]?.name;
+    const name = UserDataStore.getUserData('shopData')[visit.rifleNumber]?.name;
     for (const rifle of childrenOf(this.owner).filter((child) => child.name.includes('Rifle'))) {
       rifle.active = rifle.name === name;
       if (!rifle.active) continue;
@@ -125,7 +126,7 @@ export class PlayerComponent extends Script<Node3D> {
       person.Hit({ headHit, point, isLast: false });
       return;
     }
-    if (UserDataStore.levelSceneId === TRAIN_SCENE && level.mainSceneAni) level.mainSceneAni.speed = 0;
+    if (visit.sceneNumber === TRAIN_SCENE && level.mainSceneAni) level.mainSceneAni.speed = 0;
     const ZDPos = (this.ZDPosRoot ?? this.owner).worldPosition.toVector3();
     level.cameraTrackingState({ headHit, point, isLast: true, ZDPos, lastNpc: person.owner });
   }
@@ -142,11 +143,11 @@ export class PlayerComponent extends Script<Node3D> {
   }
 
   private soundMiss(): void {
-    if (!isRange(UserDataStore.levelSceneId)) SoundPlayer.playSound('npcNull');
+    if (!isRange(visit.sceneNumber)) SoundPlayer.playSound('npcNull');
   }
 }
 
-/** The reload's clip starts here, as a part of its length. */
+/** The part of the reload's clip that is skipped. */
 const RELOAD_START_PART = 0.01;
-/** A bullet hole lies just in front of the zone that it marks, in the space of that. */
+/** How far a bullet hole lies in front of the zone that it marks, in the space of the zone. */
 const HOLE_Z = -0.1;

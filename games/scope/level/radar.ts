@@ -21,7 +21,7 @@ export class RadarContour extends Script<Model> {
     SceneWorld.createFx('radar_marker', this.owner)?.position.set(0, ABOVE_HEAD_METRES, 0);
   }
 
-  /** It flares up, and then lets the figure's own colours through. */
+  /** Lets the contour flare up, and then the figure's own colours through. */
   onUpdate(): void {
     const flare = Math.max(0, 1 - (clock.now - this.start) / FLARE_MS);
     this.owner.ownMaterial.opacity = STEADY_OPACITY + (1 - STEADY_OPACITY) * flare;

@@ -1,10 +1,13 @@
 import { castRay, clock, type Hit, MathUtils, type Touch } from '#engine';
 import { isRange } from '../core/configData';
+import { frame } from '../core/frame';
 import { MathTools } from '../core/mathTools';
 import { PanelManager } from '../core/panelManager';
 import { SceneWorld } from '../core/sceneWorld';
 import { SoundPlayer } from '../core/soundPlayer';
-import { UserDataStore } from '../core/userDataStore';
+import { TUNING } from '../core/tuning';
+import { visit } from '../core/visit';
+import { NO_FINGER } from './levelData';
 import type { LevelManager } from './levelManager';
 import { BulletCameraState, FireButton, LevelState, ScopeClosing, ScopeOpening, ScopeState, Sight } from './states';
 
@@ -23,10 +26,10 @@ export function initDataTheScope(level: LevelManager): void {
   level.Angle_limitation_right_rot = SceneWorld.Angle_limitation_right.angles.y;
   level.Angle_limitation_up_rot = SceneWorld.Angle_limitation_up.angles.x;
   level.Angle_limitation_down_rot = SceneWorld.Angle_limitation_down.angles.x;
-  level.camearTouchMoveSpeed = UserDataStore.camearTouchMoveSpeed;
+  level.camearTouchMoveSpeed = TUNING.camearTouchMoveSpeed;
 }
 
-/** The fire button. */
+/** Opens the scope: the player has pressed the fire button. */
 export function openTheScope(level: LevelManager): void {
   if (!isInPlay(level) || level.theScopeState !== ScopeState.closed) return;
   level.openTheScopeState = ScopeOpening.zooming;
@@ -54,7 +57,7 @@ export function touchMouseMove(level: LevelManager, { finger, stageX, stageY }: 
   turnBy(level, dx / level.camearTouchMoveSpeed, dy / level.camearTouchMoveSpeed);
 }
 
-/** Lifting the finger fires. */
+/** Ends the aim with a shot, if the scope is open: the player has lifted his finger. */
 export function touchMouseUp(level: LevelManager, { finger }: Touch): void {
   if (finger !== level.JoytouchID) return;
   endTracking(level);
@@ -62,14 +65,14 @@ export function touchMouseUp(level: LevelManager, { finger }: Touch): void {
   showButton(level);
 }
 
-/** The system has taken the finger away: that is no shot. */
+/** Ends the aim without a shot: the system has taken the finger away. */
 export function touchLost(level: LevelManager, { finger }: Touch): void {
   if (finger !== level.JoytouchID) return;
   endTracking(level);
   showButton(level);
 }
 
-/** A frame of the scope. */
+/** One frame of the scope. */
 export function scopeUpdate(level: LevelManager): void {
   if (!level.playerControl || !level.isGameKaiShi) return;
   openTheScopeUpdate(level);
@@ -105,17 +108,17 @@ function roleFire(level: LevelManager): void {
 }
 
 function openTheScopeUpdate(level: LevelManager): void {
-  const unit = UserDataStore.frameOffsetValue;
+  const unit = frame.units;
   if (level.openTheScopeState === ScopeOpening.zooming) {
-    const { camearOpenIngTouchMoveSpeed, camearOpenTouchMoveSpeed, camearfieldValueMin } = UserDataStore;
+    const { camearOpenIngTouchMoveSpeed, camearOpenTouchMoveSpeed, camearfieldValueMin } = TUNING;
     level.camearTouchMoveSpeed += camearOpenIngTouchMoveSpeed * unit;
     level.camearTouchMoveSpeed = Math.min(level.camearTouchMoveSpeed, camearOpenTouchMoveSpeed);
-    const view = level.camearfieldValue - UserDataStore.camearfieldValueSpeedOpen * unit;
+    const view = level.camearfieldValue - TUNING.camearfieldValueSpeedOpen * unit;
     if (view <= camearfieldValueMin) level.openTheScopeState = ScopeOpening.done;
     setView(level, Math.max(view, camearfieldValueMin));
   } else if (level.openTheScopeState === ScopeOpening.done) {
     showGuide(level);
-    level.camearTouchMoveSpeed = UserDataStore.camearOpenTouchMoveSpeed;
+    level.camearTouchMoveSpeed = TUNING.camearOpenTouchMoveSpeed;
     level.theScopeState = ScopeState.aimed;
     level.openTheScopeState = ScopeOpening.idle;
   }
@@ -126,7 +129,7 @@ function showGuide(level: LevelManager): void {
   if (!level.yinDao || level.yinDaoactiveLevel !== 1) return;
   level.yinDao = false;
   PanelManager.gameUI?.showReadTipsUI2(true);
-  clock.once(UserDataStore.yinDaoTime, level, () => PanelManager.gameUI?.showReadTipsUI2(false));
+  clock.once(TUNING.yinDaoTime, level, () => PanelManager.gameUI?.showReadTipsUI2(false));
 }
 
 function closeTheScopeUpdate(level: LevelManager): void {
@@ -135,7 +138,7 @@ function closeTheScopeUpdate(level: LevelManager): void {
       level.closeTheScopeState = ScopeClosing.recoil;
       break;
     case ScopeClosing.recoil:
-      level.camearTouchMoveSpeed = UserDataStore.camearTouchMoveSpeed;
+      level.camearTouchMoveSpeed = TUNING.camearTouchMoveSpeed;
       PanelManager.gameUI?.showReadTipsUI2(false);
       SceneWorld.mainCameraAnimator.play('S1', RECOIL_START_PART);
       level.closeTheScopeState = ScopeClosing.recoilStarting;
@@ -180,10 +183,10 @@ function huanDanAni(level: LevelManager): void {
 
 function zoomOut(level: LevelManager): void {
   const rest = level.camearfieldValueRecord;
-  const view = level.camearfieldValue + UserDataStore.camearfieldValueSpeedClose * UserDataStore.frameOffsetValue;
+  const view = level.camearfieldValue + TUNING.camearfieldValueSpeedClose * frame.units;
   if (view >= rest) level.closeTheScopeState = ScopeClosing.done;
   setView(level, Math.min(view, rest));
-  const part = MathTools.linear_scale(UserDataStore.camearfieldValueMin, rest, level.camearfieldValue);
+  const part = MathTools.linear_scale(TUNING.camearfieldValueMin, rest, level.camearfieldValue);
   const [from, to] = [level.orangeMainCameraTranslateLocalRotationEuler, level.mainCameraTranslateLocalRotationEuler];
   const blend = (axis: 'x' | 'y' | 'z') => MathUtils.lerp(from[axis], to[axis], part);
   SceneWorld.mainCameraTranslate.angles.set(blend('x'), blend('y'), blend('z'));
@@ -192,7 +195,7 @@ function zoomOut(level: LevelManager): void {
 /** The fifth bullet ends a range. */
 function finishShot(level: LevelManager): void {
   const bullets = level.playerComponent?.zdNum ?? 0;
-  if (isRange(UserDataStore.levelSceneId) && bullets <= 0) level.isWinEndState();
+  if (isRange(visit.sceneNumber) && bullets <= 0) level.isWinEndState();
   PanelManager.gameUI?.fireShow(FireButton.ready);
   level.theScopeState = ScopeState.closed;
   level.closeTheScopeState = ScopeClosing.idle;
@@ -203,7 +206,5 @@ function setView(level: LevelManager, fov: number): void {
   SceneWorld.mainCamera.fov = fov;
 }
 
-/** The recoil's clip starts here, as a part of its length. */
+/** The part of the recoil's clip that is skipped. */
 const RECOIL_START_PART = 0.01;
-/** The `JoytouchID` while no finger aims. */
-export const NO_FINGER = -1;

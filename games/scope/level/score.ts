@@ -1,5 +1,5 @@
 import { isRange } from '../core/configData';
-import { UserDataStore } from '../core/userDataStore';
+import { visit } from '../core/visit';
 
 /** How well a level has gone. The win panel shows it; it pays nothing. */
 export class Score {
@@ -18,7 +18,7 @@ export class Score {
   get summary(): string {
     const { gold, shots, hits, heads } = this;
     if (!hits) return '五发全打空，下次瞄准点';
-    if (isRange(UserDataStore.levelSceneId)) return `五发子弹打中 ${gold} 金币`;
+    if (isRange(visit.sceneNumber)) return `五发子弹打中 ${gold} 金币`;
     if (heads === shots) return `枪枪爆头 ${heads}/${shots}`;
     if (hits === shots) return `弹无虚发 ${hits}/${shots}`;
     return `${shots} 枪 ${hits} 中`;

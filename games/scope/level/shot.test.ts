@@ -2,7 +2,6 @@ import { beforeAll, expect, test } from 'vitest';
 import { type Box, type Hit, Node3D, stage, Vector3 } from '#engine';
 import { openHall, runFrames, runMs } from '#testing';
 import { enterLevel, prepareGame } from '../bots/headless';
-import { MathTools } from '../core/mathTools';
 import { bestZone, chooseTarget } from './shot';
 
 beforeAll(async () => {
@@ -49,7 +48,7 @@ test.each([
   ['the brim of the hat, outside the box', 0.48, 0.2, false],
 ])('the hit boxes alone decide about a shot at %s', async (_, right, up, isHit) => {
   const level = await enterLevel(3);
-  const { x, y, z } = (MathTools.getNodeByName(level.npcArray[0], 'headCheck') as Node3D).worldPosition;
+  const { x, y, z } = (level.npcArray[0].search('headCheck') as Node3D).worldPosition;
   level.playerComponent?.roleFire({ point: level.scenePosToScreenPos({ x: x + right, y: y + up, z }) });
   expect(level.npcSurvivalArray).toHaveLength(isHit ? 2 : 3);
 });

@@ -1,6 +1,7 @@
 /**
- * The states of a level's state machines, each stepped once a frame, and those of its HUD. Browser tests read them in the page
- * of the built game, so this file imports nothing.
+ * The states of a level's state machines, each stepped once a frame, and those of its HUD. Some states only last a frame: they
+ * are kept because the numbers and the timing of all states are agreed. Browser tests read this file in the page of the built
+ * game, so it imports nothing.
  */
 
 /** A level, from the set-up of its scene to the chests. */
@@ -9,9 +10,13 @@ export enum LevelState {
   ready = 15,
   /** Nothing happens until the player's first touch. */
   waiting = 20,
+  /** Only delays the start by a frame, as agreed. */
   leaving = 25,
+  /** Only delays the start by a frame, as agreed. */
   starting = 30,
+  /** Only delays the start by a frame, as agreed. */
   started = 35,
+  /** Shows the HUD of the level. */
   entry = 40,
   play = 45,
   end = 50,
@@ -50,9 +55,12 @@ export enum ScopeOpening {
 /** What follows a shot: the recoil and the victim's fall, the reload, the zoom back out. */
 export enum ScopeClosing {
   idle = 10,
+  /** Only lasts a frame, as agreed. */
   fired = 20,
   recoil = 35,
+  /** Only lasts a frame, as agreed. */
   recoilStarting = 36,
+  /** Only lasts a frame, as agreed. */
   recoilStarted = 37,
   recoiling = 38,
   reload = 40,
@@ -64,6 +72,7 @@ export enum ScopeClosing {
 export enum BulletCameraState {
   off = 0,
   start = 10,
+  /** Only lasts a frame, as agreed. */
   starting = 11,
   flight = 20,
   hit = 30,
@@ -108,10 +117,14 @@ export enum MoleState {
   comeUp = 20,
   up = 30,
   leave = 40,
+  /** Only lasts a frame, as agreed. */
   hitStarting = 41,
+  /** Only lasts a frame, as agreed. */
   hitStarted = 42,
   reeling = 43,
+  /** Only lasts a frame, as agreed. */
   downStarting = 48,
+  /** Only lasts a frame, as agreed. */
   downStarted = 49,
   goingDown = 50,
 }
@@ -125,7 +138,7 @@ export enum FireButton {
 
 /** What the HUD shows to aim with. */
 export enum Sight {
-  /** Hides the target counter, too. */
+  /** Shows no sight, and no target counter either. */
   none = -1,
   cross = 0,
   scope = 1,

@@ -1,7 +1,8 @@
 import { MathUtils, type Node3D, Script } from '#engine';
-import { childrenOf, MathTools } from '../core/mathTools';
+import { frame } from '../core/frame';
+import { childrenOf } from '../core/mathTools';
 import { SceneWorld } from '../core/sceneWorld';
-import { UserDataStore } from '../core/userDataStore';
+import { TUNING } from '../core/tuning';
 import { BoardState } from './states';
 
 /** Brings the target boards of a range into view, one at a time. */
@@ -12,17 +13,20 @@ export class TargetBoardComponent extends Script<Node3D> {
   target_Position_State = BoardState.choose;
   /** The board in play. */
   xianshiObj: Node3D | null = null;
-  /** How far it has moved, 0 to 1, and how fast. */
+  /** The part of its way that the board in play has moved, 0 to 1. */
   xiaoshiLerp = 0;
+  /** The part of its way that the board in play moves in a frame unit. */
   xiaoshiSpeed = 0;
-  /** What is left of its stay, and of that after a hit, in frame units. */
-  xiaoshiTime = UserDataStore.xiaoshiTimeMax;
-  xiaoshiYanShiTime = UserDataStore.xiaoshiYanShiTimeMax;
+  /** How long the board in play is still in view, in frame units. */
+  xiaoshiTime = TUNING.xiaoshiTimeMax;
+  /** How long the board in play is still in view after a hit, in frame units. */
+  xiaoshiYanShiTime = TUNING.xiaoshiYanShiTimeMax;
+  /** Where all boards are at first. */
   xiaoshiPos = HIDDEN;
 
   initData(): void {
     const holders = childrenOf(this.owner).filter(({ name }) => name.includes('Target_Position'));
-    this.target_Position_Array = holders.flatMap((holder) => MathTools.getNodeByName(holder, 'Shooting_Target') ?? []);
+    this.target_Position_Array = holders.flatMap((holder) => holder.search('Shooting_Target') ?? []);
     for (const board of this.target_Position_Array) board.position.copy(this.xiaoshiPos);
   }
 
@@ -32,14 +36,14 @@ export class TargetBoardComponent extends Script<Node3D> {
   }
 
   onUpdate(): void {
-    if (this.target_Position_Array.length) this.step(UserDataStore.frameOffsetValue);
+    if (this.target_Position_Array.length) this.step(frame.units);
   }
 
   private step(unit: number): void {
     switch (this.target_Position_State) {
       case BoardState.choose:
         this.xianshiObj = this.draw();
-        this.startMove(UserDataStore.biaoBaChuXianSpeed, BoardState.moveIn);
+        this.startMove(TUNING.biaoBaChuXianSpeed, BoardState.moveIn);
         break;
       case BoardState.moveIn:
         this.move(unit, HIDDEN, SHOWN, BoardState.inView);
@@ -53,9 +57,9 @@ export class TargetBoardComponent extends Script<Node3D> {
         if (this.xiaoshiYanShiTime <= 0) this.target_Position_State = BoardState.prepareToLeave;
         break;
       case BoardState.prepareToLeave:
-        this.xiaoshiTime = UserDataStore.xiaoshiTimeMax;
-        this.xiaoshiYanShiTime = UserDataStore.xiaoshiYanShiTimeMax;
-        this.startMove(UserDataStore.biaoBaXiaoShiSpeed, BoardState.moveOut);
+        this.xiaoshiTime = TUNING.xiaoshiTimeMax;
+        this.xiaoshiYanShiTime = TUNING.xiaoshiYanShiTimeMax;
+        this.startMove(TUNING.biaoBaXiaoShiSpeed, BoardState.moveOut);
         break;
       case BoardState.moveOut:
         this.move(unit, SHOWN, HIDDEN, BoardState.done);
@@ -86,6 +90,7 @@ export class TargetBoardComponent extends Script<Node3D> {
   }
 }
 
-/** Where a board is in play, and where it is out of sight, in its holder's space. */
+/** The place of a board in play, in the space of its holder. */
 const SHOWN = { x: 0, y: -7.61, z: 0 };
+/** The place of a board out of sight, in the space of its holder. */
 const HIDDEN = { x: 0, y: -7.61, z: 150 };

@@ -1,6 +1,6 @@
 import { Quaternion, type Vector3 } from '#engine';
+import { frame } from '../core/frame';
 import { MathTools } from '../core/mathTools';
-import { UserDataStore } from '../core/userDataStore';
 import type { NpcComponent } from './npcComponent';
 import { WalkState } from './states';
 
@@ -24,7 +24,7 @@ function turn(person: NpcComponent): void {
 
 function step(person: NpcComponent): void {
   const { owner, roadData, selfMoveDirect } = person;
-  const length = person.selfMoveSpeed * UserDataStore.frameOffsetValue;
+  const length = person.selfMoveSpeed * frame.units;
   if (roadData[person.roadIndex].distanceTo(owner.worldPosition.toVector3()) < length) {
     person.roadIndex = (person.roadIndex + 1) % roadData.length;
     person.roadState = WalkState.turning;
@@ -43,8 +43,8 @@ function face({ owner }: NpcComponent, point: Vector3): void {
   owner.worldRotation = owner.worldRotation.premultiply(HALF_TURN);
 }
 
-/** Below this angle to the next waypoint, he walks on. */
+/** A person walks on when the next waypoint is no further to his side than this. */
 const STRAIGHT_RADIANS = 0.1;
-/** The part of the way to the new direction that he turns in a frame. */
+/** The part of the remaining turn that a person makes in a frame. */
 const TURN_PART = 0.05;
 const HALF_TURN = new Quaternion(0, 1, 0, 0);

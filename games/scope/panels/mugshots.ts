@@ -28,6 +28,7 @@ const CARD_SCALE = 1.25;
 const STRUCK_SCALE = 1.6;
 const GROW_MS = 90;
 const SHRINK_MS = 260;
-/** How long it takes until the first is struck out, and from one to the next. */
+/** How long it takes until the first portrait is struck out. */
 const FIRST_STRIKE_MS = 350;
+/** How long it takes from one portrait that is struck out to the next. */
 const NEXT_STRIKE_MS = 220;

@@ -14,14 +14,14 @@ export class PanelBaoXiang extends Script<BoxLayout> {
   KeyNum = Math.floor(Math.random() * MOST_KEYS) + 1;
   /** 1 for each chest that is open, by its number. */
   isOpen: Record<number, number> = {};
-  /** How many are open. */
+  /** How many chests are open. */
   dianjiNum = 0;
   allGift: Record<number, { type: string; num: number }> = {};
   /** The best prize, which comes out once at most. */
   zuijiaProp = 'coin';
   zuijiaPropNum = SceneWorld.RandomInt(...BEST_CHEST_GOLD);
   isGetZuiJia = false;
-  /** Its chance in percent, by how many chests are open with this one. */
+  /** The chance of the best prize in percent, by the number of open chests, the new one included. */
   zuijiaGL = [0, 0, 0, 10, 30, 40, 50, 80, 90, 100];
 
   private readonly claims = NUMBERS.map(() => new Claim());
@@ -87,7 +87,7 @@ export class PanelBaoXiang extends Script<BoxLayout> {
     const prize = isBest ? this.zuijiaPropNum : this.allGift[number].num;
     UserDataStore.addGold(prize);
     PanelManager.gameUI?.refreshGoldUI();
-    if (!this.owner) return;
+    if (!this.live) return;
     this.box(number).getChild('open/num', Label).text = prize;
     this.refresh();
     this.box(number).aniLoot.play();
@@ -131,14 +131,14 @@ export class PanelBaoXiang extends Script<BoxLayout> {
     SoundPlayer.playSound('Btn');
     this.keysOffer.watchVideo(() => {
       SdkUtil.TDEvent('视频完成宝箱购买钥匙');
-      if (!this.owner) return;
+      if (!this.live) return;
       this.KeyNum = MOST_KEYS;
       this.refresh();
     });
   }
 
   private leave(): void {
-    if (!this.owner) return;
+    if (!this.live) return;
     SoundPlayer.playSound('Btn');
     this.owner.destroy();
     void PanelManager.ShowUIPanel('Win');
@@ -155,7 +155,9 @@ export const MOST_KEYS = 3;
 export const CHEST_GOLD = [25, 150] as const;
 const BEST_CHEST_GOLD = [100, 200] as const;
 const ROCK_EVERY_MS = 1400;
-/** The board fills the place between the HUD's gold and the host's banner, until it is as wide as the stage. */
+/** The height of the HUD's gold, below which the board begins. */
 const TOP_HEIGHT = 137;
+/** The height of the host's banner, above which the board ends. */
 const BANNER_HEIGHT = 126;
+/** With this scale the board is as wide as the stage. */
 const LARGEST_SCALE = 1.13;

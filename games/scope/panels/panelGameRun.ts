@@ -8,6 +8,7 @@ import { SceneWorld } from '../core/sceneWorld';
 import { SdkUtil } from '../core/sdkUtil';
 import { SoundPlayer } from '../core/soundPlayer';
 import { UserDataStore } from '../core/userDataStore';
+import { visit } from '../core/visit';
 import type { GameRunLayout } from '../layouts';
 import { occasionOf } from '../level/looks/occasions';
 import { FireButton, GameState, Sight, StartStep } from '../level/states';
@@ -15,8 +16,9 @@ import { isClaimDue } from './panelSignIn';
 
 /** A person in the target counter. */
 export interface NpcCounterIcon {
-  /** His icon while he lives, and when he has been hit. */
+  /** The icon of the person while he lives. */
   a: Box;
+  /** The icon of the person when he has been hit. */
   b: Box;
   isShow: boolean;
 }
@@ -30,7 +32,7 @@ export class PanelGameRun extends Script<GameRunLayout> {
   /** A trial may still be offered in this level. */
   isShowPush = true;
   /** What the next touch does. */
-  gameStartType: StartStep = UserDataStore.gameStartType;
+  gameStartType: StartStep = visit.startStep;
   /** The level is ready for the touch that begins play. */
   gamePrepare = false;
   /** Holds the icons of the target counter. */
@@ -64,10 +66,10 @@ export class PanelGameRun extends Script<GameRunLayout> {
     this.owner.loadPanel.visible = false;
     this.loadGame = false;
     this.zdUiIsShow(BULLET_COUNT); // after a failed load, another scene may have come
-    this.owner.adgetBtn.visible = !isRange(UserDataStore.levelSceneId); // there is nobody to find on a range
+    this.owner.adgetBtn.visible = !isRange(visit.sceneNumber); // there is nobody to find on a range
     this.showMission();
     if (this.isRadarPaid) SceneWorld.levelManager?.npcPositionTips();
-    if (UserDataStore.isShowSignIn && isClaimDue()) void PanelManager.ShowUIPanel('SignIn', false);
+    if (visit.offersSignIn && isClaimDue()) void PanelManager.ShowUIPanel('SignIn', false);
     VessikSdk.showBanner();
     PlatformT.readHallSettings(applyHallSettings);
     SoundPlayer.applySwitches();
@@ -77,7 +79,7 @@ export class PanelGameRun extends Script<GameRunLayout> {
   /** Says until the first touch what is going on here. */
   private showMission(): void {
     const { mission, missionTitle, missionTask, tipTask } = this.owner;
-    const { title, task } = occasionOf(UserDataStore.levelSceneId, SceneWorld.look);
+    const { title, task } = occasionOf(visit.sceneNumber, SceneWorld.look);
     missionTitle.text = title;
     missionTask.text = tipTask.text = task;
     pop(mission, 0, MISSION_POP_MS, { delay: MISSION_DELAY_MS });
@@ -99,7 +101,7 @@ export class PanelGameRun extends Script<GameRunLayout> {
   /** Shows the bullets that are left; only the ranges count them. */
   zdUiIsShow(count: number): void {
     const { owner } = this;
-    owner.zdUIRoot.visible = isRange(UserDataStore.levelSceneId) && count >= 0;
+    owner.zdUIRoot.visible = isRange(visit.sceneNumber) && count >= 0;
     for (let number = 1; number <= BULLET_COUNT; number += 1) {
       const isLoaded = count > BULLET_COUNT - number;
       memberOf(owner, `zdUi${number}`, Picture)?.set({ visible: isLoaded });
@@ -116,7 +118,7 @@ export class PanelGameRun extends Script<GameRunLayout> {
     const { aniScope, reticle, fireOpenBg, sightBead, npcShowRoot } = this.owner;
     if (mode === Sight.scope) {
       aniScope.play();
-      reticle.picture = `UIRes/game/reticle${UserDataStore.slefPlayerId}.png`;
+      reticle.picture = `UIRes/game/reticle${visit.rifleNumber}.png`;
     }
     fireOpenBg.visible = mode === Sight.scope;
     sightBead.visible = mode === Sight.cross;
@@ -139,7 +141,7 @@ export class PanelGameRun extends Script<GameRunLayout> {
     this.owner.gameRoot.visible = visible;
   }
 
-  /** Says how to shoot; who knows that reads what he is to do here. */
+  /** Shows or hides the tip before the first shot: how to shoot or, in later levels, what the player is to do here. */
   showReadTipsUI(visible: boolean): void {
     const isGuided = UserDataStore.getUserData('activeLevel') <= GUIDED_LEVELS;
     const { readyTips, dragGuide, tipHold, tipTask } = this.owner;
@@ -248,7 +250,7 @@ export class PanelGameRun extends Script<GameRunLayout> {
 
   /** A video that ends before the level is there counts for it; one that ends after it counts for nothing. */
   private showRadar(): void {
-    if (!this.owner) return;
+    if (!this.live) return;
     this.isRadarPaid = true;
     if (!this.loadGame) SceneWorld.levelManager?.npcPositionTips();
   }
@@ -268,8 +270,9 @@ const COUNTER_MIDDLE = { x: 360, y: 190 };
 const ICON_WIDTH = 60;
 const LIVING_ICON = 'UIRes/game/Image_game_05.png';
 const KILLED_ICON = 'UIRes/game/Image_game_06.png';
-/** In the first levels a hand shows how to drag. */
+/** The number of levels in which a hand shows how to drag. */
 const GUIDED_LEVELS = 2;
-/** How far the tip lies above the bottom of the stage: over the hand's arrow, or just over the fire button. */
+/** How far the tip lies above the bottom of the stage while a hand shows how to drag. */
 const TIP_OVER_GUIDE_PIXELS = 416;
+/** How far the tip lies above the bottom of the stage without the hand: just over the fire button. */
 const TIP_OVER_BUTTON_PIXELS = 348;

@@ -47,7 +47,7 @@ abstract class SwitchPanel<Layout extends SetLayout> extends Script<Layout> {
   }
 }
 
-/** Pauses nothing: the level goes on behind it. It can start the level anew. The hall isn't told of its switches. */
+/** The pause menu, from which the level can be started anew. The level goes on behind it. The hall isn't told of its switches. */
 export class PanelPause extends SwitchPanel<PauseLayout> {
   override onAwake(): void {
     super.onAwake();
@@ -64,7 +64,7 @@ export class PanelPause extends SwitchPanel<PauseLayout> {
   }
 }
 
-/** The settings; the hall gets them, too. Music that is switched on begins anew. */
+/** The settings, of which the hall is told. Music that is switched on begins anew. */
 export class PanelSet extends SwitchPanel<SetLayout> {
   protected override onSwitched(name: Switch): void {
     super.onSwitched(name);

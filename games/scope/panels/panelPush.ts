@@ -6,6 +6,7 @@ import { SceneWorld } from '../core/sceneWorld';
 import { SdkUtil } from '../core/sdkUtil';
 import { SoundPlayer } from '../core/soundPlayer';
 import { UserDataStore } from '../core/userDataStore';
+import { visit } from '../core/visit';
 import type { PushLayout } from '../layouts';
 import { Showcase } from './showcase';
 
@@ -13,8 +14,9 @@ import { Showcase } from './showcase';
 export class PanelPush extends Script<PushLayout> {
   declare owner: PushLayout;
 
-  /** The offered rifle, and its model. */
+  /** The `playerId` of the offered rifle. */
   tuisongId = 0;
+  /** The name of the offered rifle's model. */
   tuiSongName = '';
 
   private showcase!: Showcase;
@@ -56,7 +58,7 @@ export class PanelPush extends Script<PushLayout> {
   private chooseRifle(): void {
     const rifles = UserDataStore.getUserData('shopData');
     this.tuisongId = SceneWorld.RandomInt(0, rifles.length - 1);
-    if (this.tuisongId === UserDataStore.slefPlayerId) this.tuisongId = (this.tuisongId + 1) % rifles.length;
+    if (this.tuisongId === visit.rifleNumber) this.tuisongId = (this.tuisongId + 1) % rifles.length;
     this.tuiSongName = rifles.find(({ playerId }) => playerId === this.tuisongId)?.name ?? '';
   }
 
@@ -66,15 +68,15 @@ export class PanelPush extends Script<PushLayout> {
     SdkUtil.TDEvent('视频点击推送换武器');
     this.offer.watchVideo(() => {
       SdkUtil.TDEvent('视频完成推送换武器');
-      if (!this.owner) return;
-      UserDataStore.slefPlayerId = this.tuisongId;
+      if (!this.live) return;
+      visit.rifleNumber = this.tuisongId;
       SceneWorld.levelManager?.resetShopData();
       this.owner.destroy();
     });
   }
 
   private close(): void {
-    if (!this.owner) return;
+    if (!this.live) return;
     SoundPlayer.playSound('Btn');
     this.owner.destroy();
   }

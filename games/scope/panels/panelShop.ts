@@ -6,6 +6,7 @@ import { SceneWorld } from '../core/sceneWorld';
 import { SdkUtil } from '../core/sdkUtil';
 import { SoundPlayer } from '../core/soundPlayer';
 import { UserDataStore } from '../core/userDataStore';
+import { visit } from '../core/visit';
 import type { ShopLayout } from '../layouts';
 import { Showcase } from './showcase';
 
@@ -37,7 +38,7 @@ export class PanelShop extends Script<ShopLayout> {
     this.owner.goldLabel.text = gold;
     UserDataStore.getUserData('shopData').forEach(({ name, gold: price, isTrue, playerId }, position) => {
       if (isTrue) {
-        UserDataStore.slefPlayerId = playerId;
+        visit.rifleNumber = playerId;
         SceneWorld.levelManager?.resetShopData();
         this.showcase.show(name);
         this.owner.rifleName.text = RIFLES[playerId].title;
@@ -87,7 +88,7 @@ export class PanelShop extends Script<ShopLayout> {
     });
   }
 
-  /** Makes a rifle the player's own and takes it into his hands. */
+  /** Gives the player a rifle, if he doesn't own it yet, and equips it. */
   private equip(position: number): void {
     const rifles = UserDataStore.getUserData('shopData');
     const isNew = rifles[position].gold > 0;
@@ -96,7 +97,7 @@ export class PanelShop extends Script<ShopLayout> {
     UserDataStore.setUserData('shopData', rifles);
     UserDataStore.saveData();
     PanelManager.gameUI?.refreshGoldUI();
-    if (!this.owner) return;
+    if (!this.live) return;
     this.initItemData();
     this.owner.glitter.visible = isNew;
     if (isNew) {

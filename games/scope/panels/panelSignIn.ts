@@ -5,6 +5,7 @@ import { SceneWorld } from '../core/sceneWorld';
 import { SdkUtil } from '../core/sdkUtil';
 import { SoundPlayer } from '../core/soundPlayer';
 import { UserDataStore } from '../core/userDataStore';
+import { visit } from '../core/visit';
 import type { SignInLayout } from '../layouts';
 
 /** The daily sign-in: one claim a day, twice the gold for a video. Days that are missed don't count. */
@@ -64,12 +65,12 @@ export class PanelSignIn extends Script<SignInLayout> {
     const day = UserDataStore.getUserData('signCount');
     UserDataStore.setUserData('rewardDate', SceneWorld.getDayZeroTime());
     UserDataStore.setUserData('signCount', (day + 1) % this.signInGold.length);
-    UserDataStore.isShowSignIn = false;
+    visit.offersSignIn = false;
     UserDataStore.addGold(times * this.signInGold[day]);
     const hud = PanelManager.gameUI;
     hud?.refreshGoldUI();
     hud?.owner.signDot.set({ visible: false });
-    this.owner?.destroy();
+    if (this.live) this.owner.destroy();
   }
 }
 

@@ -6,6 +6,7 @@ import { SceneWorld } from '../core/sceneWorld';
 import { SdkUtil } from '../core/sdkUtil';
 import { SoundPlayer } from '../core/soundPlayer';
 import { newTask, TaskType } from '../core/tasks';
+import { TUNING } from '../core/tuning';
 import { type TaskRecord, UserDataStore } from '../core/userDataStore';
 import type { TaskLayout } from '../layouts';
 
@@ -34,10 +35,10 @@ export class PanelTask extends Script<TaskLayout> {
   };
 
   private readonly video = new RepeatableClaim();
-  /** A claimed row is making place for the others. */
+  /** True while a claimed row makes place for the others. */
   private isMoving = false;
 
-  /** The buttons of the rows act: no row is moving, and no video is out. */
+  /** Whether the buttons of the rows work: no row is moving, and no video is on its way. */
   get isDown(): boolean {
     return !this.isMoving && this.video.isOpen;
   }
@@ -66,7 +67,7 @@ export class PanelTask extends Script<TaskLayout> {
     bind('get', this.claim);
   }
 
-  /** `emptyBar` is the width of the bar of a task without progress. */
+  /** Shows the task of each row. `emptyBar` is the width of the bar of a task without progress. */
   private showRows(emptyBar = 1): void {
     for (const { item, boxName } of Object.values(this.itemPointList)) {
       this.showTask(item, this.taskItemData[boxName], emptyBar);
@@ -99,7 +100,7 @@ export class PanelTask extends Script<TaskLayout> {
       SdkUtil.TDEvent('视频完成任务完成');
       task.taskNow = Math.max(task.taskNow, task.taskTipsValue);
       UserDataStore.saveData();
-      if (this.owner) this.showRows();
+      if (this.live) this.showRows();
       else PanelManager.gameUI?.isTaskTipsShow();
     });
   }
@@ -142,12 +143,12 @@ export class PanelTask extends Script<TaskLayout> {
   }
 
   private animate(claimed: Box): void {
-    const { taskScaleTweenSpeed, taskUpMoveTweenSpeed, taskResetPosTweenSpeed } = UserDataStore;
+    const { taskScaleTweenSpeed, taskUpMoveTweenSpeed, taskResetPosTweenSpeed } = TUNING;
     for (const { item, itemPoint } of Object.values(this.itemPointList)) {
       if (item !== claimed && item.y !== itemPoint.y) tweens.to(item, itemPoint, taskUpMoveTweenSpeed);
     }
     const enter = () => {
-      if (!this.owner) return;
+      if (!this.live) return;
       this.showRows();
       const { x, y } = this.owner.itemPos;
       claimed.set({ x, y }).scale(1);

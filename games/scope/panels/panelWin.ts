@@ -5,6 +5,7 @@ import { SceneWorld } from '../core/sceneWorld';
 import { SdkUtil } from '../core/sdkUtil';
 import { SoundPlayer } from '../core/soundPlayer';
 import { UserDataStore } from '../core/userDataStore';
+import { visit } from '../core/visit';
 import type { WinLayout } from '../layouts';
 import { showMugshots } from './mugshots';
 import { armTrophy, rateTrophy } from './trophy';
@@ -14,12 +15,12 @@ export class PanelWin extends Script<WinLayout> {
   declare owner: WinLayout;
 
   doubleValue = WIN_GOLD;
-  /** The wheel has not got its options yet. */
+  /** True until the wheel has got its options. */
   isFirst = true;
 
   onAwake(): void {
     PanelManager.winUI = this;
-    UserDataStore.isShowSignIn = true;
+    visit.offersSignIn = true;
     SoundPlayer.playSound('Win');
     this.showTrophy();
     showMugshots(this.owner.caught, SceneWorld.levelManager?.faces ?? []);
@@ -64,7 +65,7 @@ export class PanelWin extends Script<WinLayout> {
     const puppet = longgu.add(new Puppet().set({ puppet: 'res/longGu/win.sk' }));
     puppet.play('win_01', true);
     const stars = SceneWorld.levelManager?.score.stars ?? 3;
-    const { name } = UserDataStore.getUserData('shopData')[UserDataStore.slefPlayerId];
+    const { name } = UserDataStore.getUserData('shopData')[visit.rifleNumber];
     const adapt = () => armTrophy(puppet, name) && rateTrophy(puppet, stars) && clock.stop(this, adapt);
     clock.everyFrames(1, this, adapt);
     adapt(); // the file is there unless the network is slow
@@ -94,7 +95,7 @@ export class PanelWin extends Script<WinLayout> {
   }
 
   private leave(): void {
-    if (!this.owner) return;
+    if (!this.live) return;
     this.owner.destroy();
     PanelManager.gameUI?.owner.destroy();
     PanelManager.gameUI = null;
@@ -106,7 +107,8 @@ export const WIN_GOLD = 200;
 /** The record appears only when those who were beaten have been struck out. */
 const RECORD_DELAY_MS = 900;
 const RECORD_POP_MS = 420;
-/** The heights of the lowest stage and of one on which everything has its full size. */
+/** The height of the lowest stage. */
 const LOW_STAGE_HEIGHT = 1280;
+/** The height of a stage on which everything has its full size. */
 const HIGH_STAGE_HEIGHT = 1560;
 const TROPHY_BELOW_TITLE_PIXELS = 310;

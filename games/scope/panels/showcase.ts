@@ -1,5 +1,5 @@
 import { type Box, Node3D, Scene3D } from '#engine';
-import { childrenOf, MathTools } from '../core/mathTools';
+import { childrenOf } from '../core/mathTools';
 import { SceneWorld } from '../core/sceneWorld';
 
 /** Shows a rifle in a picture of a panel, turning. */
@@ -23,13 +23,13 @@ export class Showcase {
   private open(): Node3D | null {
     const show = SceneWorld.models?.find('show', Node3D)?.clone();
     if (!show) return null;
-    const stand = MathTools.getNodeByName(this.isShow.add(new Scene3D()).add(show), 'Sniping_Point');
+    const stand = this.isShow.add(new Scene3D()).add(show).search('Sniping_Point');
     if (stand) stand.angles.y = FIRST_DEGREES;
     return stand;
   }
 }
 
-/** This is 0.01 radian. */
+/** How far the rifle turns in a frame: by 0.01 radian. */
 const DEGREES_PER_FRAME = 0.573;
 /** A rifle is seen from the side first, soon at its full length. */
 const FIRST_DEGREES = 65;

@@ -70,7 +70,7 @@ export async function win(tester: Tester): Promise<void> {
   await tester.until('Box/BoxBtn1');
 }
 
-/** Does the same with a finger inside the page, which is far quicker. */
+/** Wins the level with a finger inside the page, which is far quicker than `win`, and waits for the chests. */
 export async function rush(tester: Tester): Promise<void> {
   await tester.page.evaluate(() => window.scopeBot.rush());
   await tester.until('Box/BoxBtn1');

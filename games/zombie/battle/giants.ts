@@ -42,6 +42,6 @@ function isGiant(type: number, level: number): boolean {
   return GameData.getZobieConfig(type, level).hp >= GIANT_TOUGHNESS * GameData.getZobieConfig(1, level).hp;
 }
 
-/** A giant has at least this many times the hit points of the others. */
+/** How many times the hit points of a normal zombie a giant has at least. */
 const GIANT_TOUGHNESS = 4;
 const GIANT_SCALE = 1.75;

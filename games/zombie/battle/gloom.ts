@@ -23,7 +23,7 @@ export class Gloom {
     this.lights.clear();
   }
 
-  /** How dark it is, from 0 to 1. */
+  /** How deep the dusk is, from 0 to 1. */
   get depth(): number {
     return this.strength;
   }

@@ -66,7 +66,7 @@ const DEFEAT_DIPS = 2.4;
 const CHEER_DIPS = -1.1;
 const CHEER_JUMP_DIPS = 0.35;
 const CHEER_JUMP_MS = 430;
-/** A zombie nearer than this can be behind the gun. */
+/** The distance up to which the gun can hide a zombie. */
 const NEAR_METRES = 9.5;
 /** How far above the muzzle the gun hides a zombie, in stage units. */
 const HIDDEN_ABOVE = 150;

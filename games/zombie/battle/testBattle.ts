@@ -38,7 +38,7 @@ export function untilThereAre(count: number): ZombieScript[] {
   return plugins.game.zombieControlList;
 }
 
-/** Lets time pass until a zombie of that type comes. The others die at once. */
+/** Lets time pass until a zombie of a type comes. Those of other types die at once. */
 export function untilType(type: number): ZombieScript {
   for (let frame = 0; frame < LONGEST_WAIT_FRAMES; frame += 1) {
     const found = plugins.game.zombieControlList.find(({ zombieType }) => zombieType === type);
@@ -49,7 +49,7 @@ export function untilType(type: number): ZombieScript {
   throw new Error('It never comes.');
 }
 
-/** Puts a zombie straight before the player, at a depth of the arena. */
+/** Puts a zombie straight before the player, at a z of the arena. */
 export function place({ owner }: ZombieScript, z: number): void {
   owner.position.set(0, 0, z);
 }

@@ -11,10 +11,10 @@ export class ZombieScript extends Script<Node3D> {
 
   zombieType = 1;
   hp = 0;
-  /** How far it walks in a frame, in hundredths of a metre. */
+  /** How far the zombie walks in a frame, in hundredths of a metre. */
   speed = 0;
   stopRun = true;
-  /** Whether it has reached the player. */
+  /** Whether the zombie has reached the player. */
   playerDeath = false;
   /** The index of the blood effect that the last hit has left. */
   bloodIndex = -1;
@@ -47,7 +47,7 @@ export class ZombieScript extends Script<Node3D> {
     this.fullHp = this.hp;
   }
 
-  /** Lets it walk. Corpses stay where they are. */
+  /** Lets the zombie walk. A corpse stays where it is. */
   startRun(): void {
     if (this.hp <= 0) return;
     this.play('Run');
@@ -60,29 +60,29 @@ export class ZombieScript extends Script<Node3D> {
     this.stopRun = true;
   }
 
-  /** After how many frames it reaches the player if nobody stops it; never, once it is dead. */
+  /** The frames until the zombie reaches the player if nobody stops it. A dead one has infinitely many left. */
   get framesLeft(): number {
     if (this.hp <= 0 || !this.owner || this.owner.destroyed) return Number.POSITIVE_INFINITY;
     return (this.distance - ARRIVAL_METRES) / (0.01 * this.speed);
   }
 
-  /** How far it is from the player. */
+  /** How far the zombie is from the player, in metres. */
   get distance(): number {
     const { x, z } = this.owner.position;
     return Math.hypot(x, z);
   }
 
-  /** The part of its hit points that is left, 0 to 1. */
+  /** The part of the zombie's hit points that is left, 0 to 1. */
   get health(): number {
     return Math.max(0, this.hp / this.fullHp);
   }
 
-  /** Where hit numbers appear, in the world. */
+  /** The place in the world at which the zombie's hit numbers appear. */
   get headPlace(): Point3D {
     return this.part('HeadPoint').worldPosition;
   }
 
-  /** The middle of its head, in the world. */
+  /** The middle of the zombie's head in the world. */
   get face(): Point3D {
     return (this.owner.search('HeadCollider') as Node3D).worldPosition;
   }
@@ -97,7 +97,7 @@ export class ZombieScript extends Script<Node3D> {
     } else if (!this.playerDeath) this.reachPlayer();
   }
 
-  /** Takes a hit; in the head, it does three times the damage. */
+  /** Takes a hit, which does three times the damage in the head. */
   shootedFun(dmg: number, _point: object, isShootHead: boolean): void {
     if (this.hp <= 0) return;
     const hurt = isShootHead ? HEAD_DAMAGE_FACTOR * dmg : dmg;
@@ -149,7 +149,7 @@ export class ZombieScript extends Script<Node3D> {
     blood.position.set(x, y, z);
     owner.add(blood);
     if (!isHead) return;
-    this.headShot?.destroy(); // only one at a time, or a fast gun would cover the zombie
+    this.headShot?.destroy(); // one effect at a time, or a fast gun would cover the zombie
     this.headShot = playEffect('HeadShot', owner, { x, y, z });
   }
 

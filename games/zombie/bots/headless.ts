@@ -10,7 +10,7 @@ import { prefabPath } from '../framework/prefabs';
 import { createWorld } from '../framework/world';
 import { uiBattle } from '../screens/uiBattle';
 
-/** Removes what only pleases the eye: it would cost a bot most of its time. */
+/** Removes effects and scenery, which would cost a bot most of its time. */
 export function withoutEffects(screen: uiBattle): void {
   for (const effect of EFFECTS) files.forget(prefabPath(effect));
   for (const event of ['hitBody', 'hitHead'] as const) stage.off(event, screen, screen[event]);

@@ -13,7 +13,7 @@ export interface Outcome {
   seconds: number;
   /** For how many seconds there was nothing to shoot between two zombies, at the longest. */
   idle: number;
-  /** How many living zombies there were on average in the beginning, the middle and the end of the time in which they come. */
+  /** The average number of living zombies in the first, the second and the last third of the time in which zombies come. */
   crowds: [number, number, number];
   /** The fewest seconds until a zombie would have reached the player, in the last third of the battle. */
   margin: number;
@@ -47,7 +47,7 @@ function inForm({ reaction, hand, tremor, heads }: Skill): Skill {
 class Battle {
   private won?: boolean;
   private bullets = 0;
-  /** For each frame: the seconds until the next zombie would arrive, and its distance. */
+  /** The zombie that was next to arrive in each frame: the seconds that it would have taken, and its distance. */
   private readonly threats: { seconds: number; distance: number }[] = [];
   /** How many zombies were alive in each frame. */
   private readonly living: number[] = [];

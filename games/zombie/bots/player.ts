@@ -2,13 +2,13 @@ import type { Box, Camera, Node3D, Point, Scene3D } from '#engine';
 
 /** How well somebody plays. */
 export interface Skill {
-  /** How many frames pass until he turns to the next zombie. */
+  /** How many frames pass until the player turns to the next zombie. */
   reaction: number;
-  /** How far his finger goes in a frame, in stage units. */
+  /** How far the player's finger goes in a frame, in stage units. */
   hand: number;
-  /** How far he aims beside the mark, in stage units. */
+  /** How far beside the mark the player aims, in stage units. */
   tremor: number;
-  /** The part of the zombies at whose heads he aims. */
+  /** The part of the zombies at whose heads the player aims. */
   heads: number;
 }
 
@@ -36,7 +36,7 @@ export class Player {
     private readonly crosshair: Box,
   ) {}
 
-  /** How far his finger goes in this frame. */
+  /** Returns how far the player's finger goes in this frame. */
   move(): Point {
     this.frame += 1;
     if (this.frame % SWAY_FRAMES === 0) this.error = { x: this.slip(), y: this.slip() };
@@ -50,7 +50,7 @@ export class Player {
     return this.towards(x + this.error.x, y + this.error.y);
   }
 
-  /** How far his finger goes in this frame when there is no zombie: back to where the crosshair was at first. */
+  /** Returns how far the finger goes in a frame without zombies: back to where the crosshair was at first. */
   rest(): Point {
     const { width, height } = this.crosshair.parent as Box;
     return this.towards(width / 2, 0.44 * height, CALM_STEP_PART);
@@ -77,7 +77,7 @@ export class Player {
     this.wait = reaction * (1 - REACTION_CHANCE_PART - REACTION_CHANCE_PART * Math.log(1 - Math.random()));
   }
 
-  /** Whether he drops his target for a nearer one. */
+  /** Whether the player leaves his target for a nearer one. */
   private leavesFor(nearest: Node3D): boolean {
     const distance = distanceOf(nearest);
     const sees = distance < UNMISSED_METRES || Math.random() * GLANCE_REACTIONS * this.skill.reaction < 1;
@@ -105,13 +105,13 @@ function distanceOf({ position }: Node3D): number {
 const HASTY_STEP_PART = 0.6;
 /** The part of the way back to the middle that a player's finger goes in a frame while there is no zombie. */
 const CALM_STEP_PART = 0.15;
-/** The part of a reaction's time that is left to chance. It has a long tail: now and then, people are late. */
+/** The part of a reaction's time that is random. Its distribution has a long tail: now and then, people are late. */
 const REACTION_CHANCE_PART = 0.4;
 /** A player who shoots at a zombie looks round for others once in the time of this many reactions. */
 const GLANCE_REACTIONS = 3;
-/** Nobody overlooks a zombie that is nearer than this. */
+/** The distance up to which no player overlooks a zombie. */
 const UNMISSED_METRES = 7;
-/** A player stays with a zombie unless another is nearer by this much. */
+/** How much nearer another zombie has to be for a player to leave his target. */
 const LOYALTY_METRES = 3;
 /** For how long a player's hand errs to the same side. */
 const SWAY_FRAMES = 15;

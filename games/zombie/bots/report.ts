@@ -43,7 +43,7 @@ const BATTLES_PER_LEVEL = 300;
 const LARGEST_STEP_POINTS = 12;
 /** For how long there may be no zombie in the middle of a level. */
 const LONGEST_IDLE_SECONDS = 1.5;
-/** A battle was close if a zombie was this near to its arrival: then the heart beats and a mark stands over it. */
+/** A victory was close if a zombie would have reached the player within this time. The game warns of such a zombie. */
 const CLOSE_SECONDS = 2.5;
 
 async function tuneLevels(battles: Battles, numbers: number[]): Promise<void> {

@@ -89,7 +89,7 @@ class SharedGameData {
     return spawnGroupsOf(levelRowOf(this.levelConifg, level));
   }
 
-  /** The gun in use with its levels: the one on trial, else the equipped one. */
+  /** The gun in use: the one on trial, or else the equipped one. */
   get usedGun(): GunEntry | null {
     return this.tryGun ?? PlayerData.checkGun(PlayerData.GunNum);
   }

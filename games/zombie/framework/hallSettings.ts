@@ -2,7 +2,7 @@ import { sound } from '#engine';
 import { PlayerData } from './playerData';
 import { plugins } from './plimsyCenter';
 
-/** Takes the hall's switches over into the player record, whenever the hall tells them. Only what differs is stored. */
+/** Copies the hall's switches into the player record, whenever the hall tells them. Only what differs is stored. */
 export function applyHallSettings(hall: Record<'music' | 'sound' | 'vibrate', boolean>): void {
   if (hall.music !== (PlayerData.music === 1)) {
     sound.musicMuted = !hall.music;

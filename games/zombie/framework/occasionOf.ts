@@ -4,7 +4,7 @@ import { arenaOf } from './arenaOf';
 export type Weather =
   'Clear' | 'Snow' | 'Rain' | 'Fireflies' | 'Embers' | 'Petals' | 'Sandstorm' | 'Sunshine' | 'Sunset' | 'Aurora';
 
-/** What makes a known arena another place: its weather, with an hour and a light of its own, and what has been put up there. */
+/** What makes a known arena another place: a weather, with an hour and a light of its own, and a set of things to put up. */
 export interface Occasion {
   weather: Weather;
   set?: string;

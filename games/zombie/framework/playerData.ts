@@ -10,7 +10,7 @@ export const GUN_COUNT = 5;
 /** A gun whose tracks have all reached this level has its upgraded look. */
 export const UPGRADED_LEVEL = 20;
 
-/** What the game keeps between visits. All read it; only the data plugin changes it, and stores it. */
+/** The player record, which the game keeps between visits. Only the data plugin changes and stores it. */
 export const PlayerData = {
   /** The level that is played next. */
   Level: 1,

@@ -20,7 +20,7 @@ export enum Switch {
 }
 
 /**
- * The game's own ads. They exist on phone makers' quick-game runtimes only; elsewhere nothing of it shows. Rewarded videos
+ * The game's own ads. They exist on phone makers' quick-game runtimes only. Rewarded videos
  * always go through the SDK.
  */
 export class PlimsyADPlugin extends PlimsyPlugin {

@@ -25,7 +25,7 @@ export const savedRecord = {
     }
   },
 
-  /** Takes what can be read; all else keeps its default. */
+  /** Reads the record. Fields that can't be read keep their defaults. */
   read(): void {
     PlayerData.Gold = wholeNumber('Gold', 0) ?? PlayerData.Gold;
     PlayerData.GunList = gunList() ?? PlayerData.GunList;

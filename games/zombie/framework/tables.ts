@@ -94,5 +94,5 @@ export function zombieStatsOf({ hp1, speed1, hp2, speed2 }: MonsterRow, type: nu
 
 /** The frames of a reload at speed 1. */
 export const RELOAD_FRAMES = 25;
-/** Zombies of this type and later ones are fat, with hit points of their own. */
+/** The first type of the fat zombies, which have hit points and a speed of their own. */
 const FIRST_FAT_TYPE = 11;

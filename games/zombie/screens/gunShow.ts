@@ -9,13 +9,13 @@ import { gunPicture, packagePicture } from './packagePicture';
 export class GunShow {
   constructor(private readonly view: GunShowLayout) {}
 
-  /** The plain gun shakes and bursts into the upgraded one. `gain` is what the last upgrade has brought. */
+  /** Shows how the plain gun shakes and bursts into the upgraded one. `gain` is what the last upgrade has brought. */
   evolve(gun: GunEntry, gain: string): void {
     this.play('evolution_title', newGun(gun.id), gun, `全新外观\n${gain}`);
     PlimsyTools.playSound('evolution');
   }
 
-  /** The grey gun from the list bursts into colour. */
+  /** Shows how the grey gun from the list bursts into colour. */
   welcome(gun: GunEntry): void {
     this.play('newGun_title', gun, gun, `火力 ${firepowerOf(gun)}`);
   }

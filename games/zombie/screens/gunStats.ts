@@ -120,7 +120,7 @@ function firepower(stats: GunStats): number {
   return stats.dmg * fireRate(stats);
 }
 
-/** Shots in a second. The next one comes a frame after the gun has cooled down. */
+/** The shots in a second. Each comes a frame after the gun has cooled down. */
 function fireRate({ cd }: GunStats): number {
   return 1 / (cd + 1 / 60);
 }

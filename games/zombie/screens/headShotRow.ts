@@ -6,7 +6,7 @@ import { stage } from '../framework/stage';
 import { packagePicture } from './packagePicture';
 import { throwStars } from './praise';
 
-/** The shout for a zombie that is killed by a shot in the head. The more there are in a row, the bigger it gets. */
+/** The shout for a zombie that is killed by a shot in the head. The more such kills come in a row, the bigger it gets. */
 export class HeadShotRow {
   private length = 0;
   private shout?: Box;

@@ -25,7 +25,7 @@ export class HomeCrowd {
     }
   }
 
-  /** Removes them before the battle begins, or they would take bullets. Each leaves a puff of smoke. */
+  /** Removes the zombies before the battle begins, or they would take bullets. Each leaves a puff of smoke. */
   hide(): void {
     for (const place of this.places) {
       if (!place.children.length) continue;

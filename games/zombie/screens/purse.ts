@@ -23,7 +23,7 @@ export class Purse {
     this.number.scale(Math.min(1, LARGEST_NUMBER_WIDTH / this.number.width));
   }
 
-  /** The middle of its coin, on the stage. */
+  /** The middle of the counter's coin on the stage. */
   get place(): Point {
     return this.coin.toStage({ x: this.coin.width / 2, y: this.coin.height / 2 });
   }

@@ -45,9 +45,9 @@ async function claimPlainly(): Promise<void> {
   tap(btn_putonglingqu);
 }
 
-test('the plain reward is stored with the level; a video multiplies it by what the needle points at', async () => {
+test('the plain reward is stored with the level at once; a video multiplies it by what the needle points at', async () => {
   await fight(10, true);
-  expect({ gold: storage.get('Gold'), level: storage.get('Level') }).toEqual({ gold: '350', level: '2' }); // he may leave here
+  expect({ gold: storage.get('Gold'), level: storage.get('Level') }).toEqual({ gold: '350', level: '2' });
   const { rate } = UiData.uiGameEnd;
   tap(UiData.uiGameEnd._view.btn_duobeilingqu);
   await runMsWithTimers(1000);

@@ -4,7 +4,7 @@ import { type Box, createLayout, type LayoutPath, loadLayout, needed, stage } fr
 export abstract class uiBase<View extends Box = Box> {
   /** Holds all screens, above the 3D scene. */
   static root: Box = stage;
-  /** Screens are built in the order in which they are created. */
+  /** Settles when the screen that was created last has been built. The next one waits for it. */
   private static lastBuilt: Promise<unknown> = Promise.resolve();
 
   _view!: View;
@@ -16,10 +16,10 @@ export abstract class uiBase<View extends Box = Box> {
   ) {
     const layout = `${url}/${resName}.json` as LayoutPath<View>;
     const built = uiBase.lastBuilt.then(async () => this.build(createLayout(await needed(() => loadLayout(layout)))));
-    uiBase.lastBuilt = built.catch(() => {}); // it is reported, and the others are built
+    uiBase.lastBuilt = built.catch(() => {}); // a failure is reported, and the other screens are built
   }
 
-  /** Runs once, when the view is there: the place to bind buttons. */
+  /** Runs once, when the view has been created. Screens bind their buttons here. */
   onFinished(): void {}
 
   onShow(): void {

@@ -44,13 +44,13 @@ test('a beginner is shown how to shoot until he aims, and everybody is warned of
 test('who drags like the hand of the hint hits the head', () => {
   const { guide, hand, crosshair } = screen._view;
   const [zombie] = untilThereAre(1);
-  clock.stopAll(game); // it stands still, and no other comes
+  clock.stopAll(game); // the zombie stands still, and no other comes
   const places: number[][] = [];
   for (let frame = 0; frame < 150; frame += 1) {
     runFrames(1);
     if (guide.visible) places.push([hand.x, hand.y]);
   }
-  const [first, last] = [places[0], places[80]]; // it has arrived, and rests
+  const [first, last] = [places[0], places[80]]; // the hand has arrived, and rests
   zombie.hp = 1e6;
   fingers.press(1, 360, 700);
   for (let part = 0.02; part <= 1; part += 0.02) {

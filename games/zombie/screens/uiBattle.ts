@@ -21,7 +21,7 @@ export class uiBattle extends uiBase<BattleLayout> {
   _MouseDown = false;
   /** The finger's place at the last frame, in the phone's pixels. */
   _lastPont: Point = { x: 0, y: 0 };
-  /** Whether bars, warnings, hints and the clock run. Simulated players need none of them, and play far quicker without. */
+  /** Whether bars, warnings, hints and the clock run. Bots need none of them, and play far quicker without. */
   hasHelpers = true;
 
   private crosshair!: CrosshairController;

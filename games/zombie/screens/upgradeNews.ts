@@ -4,7 +4,7 @@ import type { GunStats } from '../framework/tables';
 import { gainsOf } from './gunStats';
 import { praise } from './praise';
 
-/** When a battle begins, it tells over the gun what upgrades have changed since the last one. */
+/** The texts over the gun that tell, when a battle begins, what upgrades have changed since the last one. */
 export class UpgradeNews {
   private last?: GunStats;
 

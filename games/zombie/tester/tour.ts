@@ -1,7 +1,10 @@
 import type { Tester, Tour } from '#testing/browser';
 import { claim, optionsWith, rush, startBattle, untilEnd } from './moves';
 
-/** Home, a battle, its end, and the shop. The first level is won; later rounds are lost, so that they are all alike. */
+/**
+ * A round through the home screen, a battle, its end, and the shop. The first level is won; later rounds are lost, so that
+ * they are all alike.
+ */
 export const tour: Tour = {
   game: 'zombie',
   options: optionsWith(),

@@ -7,7 +7,7 @@ import type { SceneLook } from './sceneLook';
 export function dyeClothes(scene: Scene3D, { clothes }: SceneLook): void {
   for (const [id, degrees] of Object.entries(clothes)) {
     const person = figuresOf(scene, id)[0];
-    const skin = person && MathTools.getNodeByName(person, 'Stickman1');
+    const skin = person?.search('Stickman1');
     if (skin instanceof Model) redress(skin, degrees);
   }
 }
@@ -23,7 +23,7 @@ export function hangCostumes(scene: Scene3D): void {
   for (const costume of childrenOf(wear)) {
     const [wearer, part] = costume.name.split('/');
     const places = part
-      ? figuresOf(scene, wearer).map((figure) => MathTools.getNodeByName(figure, part))
+      ? figuresOf(scene, wearer).map((figure) => figure.search(part))
       : MathTools.getAllNodeByName(scene, wearer, true);
     for (const place of places) if (place) hang(place, costume);
   }

@@ -4,7 +4,7 @@ import { dyeClothes, hangCostumes } from './costumes';
 import { repaint } from './repaint';
 import { SceneLook } from './sceneLook';
 
-/** The model of the hour that is another one than a look's own. */
+/** The name of the model with the light of another hour: night for a look by day, and dusk for a dark one. */
 export function otherHour(look: Prefab): string {
   const [red, green, blue] = look.template.getScript(SceneLook)?.after.tone ?? [1, 1, 1];
   return (red + green + blue) / 3 > DAYLIGHT ? 'HourNight' : 'HourDusk';
@@ -47,10 +47,10 @@ function createLook(level: Prefab, look: Prefab, data: SceneLook, hour?: Prefab 
 /** Puts the people of a look where those of the level are, which may be on something that moves. */
 function replacePeople(level: Scene3D, npcs: Node3D | null): void {
   if (!npcs) return;
-  const old = MathTools.getNodeByName(level, 'npcs');
+  const old = level.search('npcs');
   (old?.parent3D ?? level).add(npcs);
   old?.destroy();
-  MathTools.getNodeByName(level, 'jianzhu')?.destroy();
+  level.search('jianzhu')?.destroy();
 }
 
 function changeHour(scene: Scene3D, { after: before }: SceneLook, hour: Prefab): void {
@@ -86,9 +86,9 @@ function sceneryOf(node: Node3D): Model[] {
   return [...(isRigid ? [node] : []), ...childrenOf(node).flatMap(sceneryOf)];
 }
 
-/** The player's place, which goes around the scene as one. */
+/** The nodes of the player's place, which are turned around the scene together. */
 const POST = /^(CameraRoot|Sniping_Point|perch|backdrop)$/;
-/** What a look brings in place of the level's own. */
+/** The nodes that a look brings in place of those of the level. */
 const REPLACED = ['Directional Light', 'backdrop', 'wear'];
 /** By day, the scenery's light is brighter than this. */
 const DAYLIGHT = 0.6;

@@ -4,6 +4,7 @@ import { openHall, runMs } from '#testing';
 import { enterLevel, hudLayout, openLevel, prepareGame } from '../../bots/headless';
 import { MathTools } from '../../core/mathTools';
 import { SceneWorld } from '../../core/sceneWorld';
+import { TUNING } from '../../core/tuning';
 import { UserDataStore } from '../../core/userDataStore';
 import { NpcComponent } from '../npcComponent';
 import { LOOKS, levelOf, lookOf } from './looks';
@@ -58,16 +59,16 @@ test('others play the parts, also on a moving train and in place of those who li
 test('whoever is hit loses what he rides, and lies on his own floor', async () => {
   const level = await comeBack(4, 3); // on balloons over a terrace
   const person = level.npcArray[2];
-  expect(MathTools.getNodeByName(person, 'ride')).not.toBeNull();
+  expect(person.search('ride')).not.toBeNull();
   person.getScript(NpcComponent)?.Hit({ headHit: false, point: person.worldPosition.toVector3(), isLast: true });
   runMs(1500);
-  expect(MathTools.getNodeByName(level.owner, 'ride')).toBeNull();
-  const hips = MathTools.getNodeByName(person, 'hips') as Node3D;
+  expect(level.owner.search('ride')).toBeNull();
+  const hips = person.search('hips') as Node3D;
   expect(hips.worldPosition.y - person.worldPosition.y).toBeLessThan(0.6);
 });
 
 test('every look of every scene can be played, and every costume has somebody to wear it', async () => {
-  for (let scene = 1; scene <= UserDataStore.levelMax; scene += 1) {
+  for (let scene = 1; scene <= TUNING.levelMax; scene += 1) {
     for (let look = 1; look <= LOOKS; look += 1) {
       const level = await comeBack(scene, look);
       expect(level.owner.find('props', Node3D), `${scene}, ${look}`).not.toBeNull();

@@ -1,4 +1,4 @@
-import { UserDataStore } from '../../core/userDataStore';
+import { TUNING } from '../../core/tuning';
 
 /** How many looks each scene has besides the one in which the player has met it first. */
 export const LOOKS = 3;
@@ -8,7 +8,7 @@ export const LOOKS = 3;
  * another hour, 4 to 6, and at last the one that the player knows.
  */
 export function lookOf(level: number): number {
-  return Math.max(0, level - UserDataStore.levelMax) % (2 * LOOKS + 1);
+  return Math.max(0, level - TUNING.levelMax) % (2 * LOOKS + 1);
 }
 
 /** The model of a look, and whether it has another hour than its own. */
@@ -18,5 +18,5 @@ export function partsOf(look: number): { model: number; isAtOtherHour: boolean }
 
 /** The first level that comes in a look. */
 export function levelOf(look: number): number {
-  return UserDataStore.levelMax + (look || 2 * LOOKS + 1);
+  return TUNING.levelMax + (look || 2 * LOOKS + 1);
 }

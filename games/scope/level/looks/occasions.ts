@@ -16,7 +16,7 @@ export function occasionOf(scene: number, look: number): Occasion {
   return OCCASIONS[scene][partsOf(look).model];
 }
 
-/** By scene: first the look in which it is met, then those in which it comes back. */
+/** The occasions of each scene: first that of the look in which the player meets it, then those in which it comes back. */
 const OCCASIONS: Record<number, Occasion[]> = {
   1: [
     {

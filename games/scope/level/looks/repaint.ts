@@ -155,7 +155,7 @@ function windowsOf({ index, attributes }: Geometry): Uint8Array {
   return marks;
 }
 
-/** What scenery is merged into. */
+/** The names of models that scenery is merged into. */
 const MERGED = /^(near|far|floor|land)$/;
 /** Lamplight has its full strength within this part of its reach. */
 const CORE_PART = 0.375;
@@ -164,11 +164,13 @@ const BRIGHTEST_PAINT = 1;
 /** A dye gets at most this many times as bright where it replaces light paint. */
 const BRIGHTEST_SHADE = 1.6;
 const SNOW: Paint = [0.86, 0.9, 1];
-/** How bright snow is over black, and how much brighter over light paint. */
+/** How bright snow is over black paint. */
 const SNOW_SHADE = 0.8;
+/** How much brighter snow is over light paint than over black. */
 const SNOW_SHADE_RANGE = 0.2;
-/** How far a surface must face up before snow stays on it, and from where on it is covered. */
+/** Snow stays on surfaces whose normals point up by more than this. */
 const SNOWY_FROM = 0.35;
+/** Snow covers surfaces whose normals point up by more than this. */
 const SNOWY_FULL = 0.75;
 const WINDOW: Paint = [1.2, 0.62, 0.16];
 const WINDOW_TOP: Paint = [1.3, 0.95, 0.5];

@@ -6,7 +6,7 @@ export type Paint = [number, number, number];
 /** A lamp whose light is baked into scenery. */
 export interface LampLight {
   at: [number, number, number];
-  /** In metres. */
+  /** How far the light reaches, in metres. */
   reach: number;
   paint: Paint;
 }
@@ -19,9 +19,9 @@ export interface BakedLight {
 
 /** Gives all paint between two hues another colour; its own light and shade stay. */
 export interface Dye {
-  /** In degrees; the first may be larger than the second. */
+  /** From which hue to which paint changes, in degrees. The first may be larger than the second. */
   hues: [number, number];
-  /** 0 to 1; duller and fuller paint stays as it is. */
+  /** From which saturation to which paint changes, 0 to 1. */
   saturation: [number, number];
   paint: Paint;
 }
@@ -30,19 +30,20 @@ export interface Dye {
 export class SceneLook extends Script<Node3D> {
   /** The player lies this many degrees further to the right, around the middle of the scene. */
   post = 0;
-  /** The light of the level's own look, and that of this one. */
+  /** The light of the level's own look. */
   before: BakedLight = { tone: [1, 1, 1], lamps: [] };
+  /** The light of this look. */
   after: BakedLight = { tone: [1, 1, 1], lamps: [] };
   dyes: Dye[] = [];
   /** How much snow lies on everything, 0 to 1. */
   snow = 0;
-  /** There is light behind the windows. */
+  /** Whether there is light behind the windows. */
   areWindowsLit = false;
   /** Whether the scene's own lamps shine; by day they don't. */
   hasHalos = true;
   /** Nodes of the level that are not there this time. */
   without: string[] = [];
-  /** The colour, as a turn of the hue in degrees, that each person's clothes have got, by his id. */
+  /** By how many degrees the hue of each person's clothes is turned, by his id. */
   clothes: Record<string, number> = {};
 }
 

@@ -2,7 +2,6 @@ import { beforeAll, expect, test } from 'vitest';
 import type { Constructor, Node3D } from '#engine';
 import { openHall, runMs } from '#testing';
 import { enterLevel, prepareGame } from '../../bots/headless';
-import { MathTools } from '../../core/mathTools';
 import { SceneWorld } from '../../core/sceneWorld';
 import { Bounce, Crush, type Mishap, Roll, Wear } from './mishaps';
 import type { Prop } from './props';
@@ -21,9 +20,9 @@ test.each<[Constructor<Mishap>, Prop, string]>([
 ])('%o: what comes down %s', async (kind, what, end) => {
   const level = await enterLevel(1);
   const [person] = level.npcArray;
-  const figure = MathTools.getNodeByName(person, 'npc') as Node3D;
+  const figure = person.search('npc') as Node3D;
   person.addScript(kind, { what, figure });
-  const thing = () => MathTools.getNodeByName(level.owner, what);
+  const thing = () => level.owner.search(what);
   const distance = () => (thing() as Node3D).worldPosition.toVector3().distanceTo(person.worldPosition.toVector3());
   runMs(100);
   expect(thing() !== null).toBe(kind !== Crush); // he has to lie there first

@@ -1,8 +1,6 @@
 import { eases, MathUtils, type Node3D, Script, tweens, Vector3 } from '#engine';
-import { MathTools } from '../../core/mathTools';
+import { frame, UNITS_PER_SECOND } from '../../core/frame';
 import { SoundPlayer } from '../../core/soundPlayer';
-import { UNITS_PER_SECOND } from '../../core/tuning';
-import { UserDataStore } from '../../core/userDataStore';
 import { raiseDust } from '../dust';
 import { createProp, type Prop } from './props';
 
@@ -10,17 +8,17 @@ import { createProp, type Prop } from './props';
 export abstract class Mishap extends Script<Node3D> {
   declare owner: Node3D;
   what!: Prop;
-  /** Whom it presses flat: the person without his place. */
+  /** The model of the person, which is pressed flat. */
   figure!: Node3D;
 
-  /** How long ago he was hit, in frame units. */
+  /** How long ago the person was hit, in frame units. */
   protected time = 0;
-  /** The `time` at which it comes into sight. */
+  /** The `time` at which the thing comes into sight. */
   protected abstract readonly start: number;
   private thing: Node3D | null = null;
 
   onUpdate(): void {
-    this.time += UserDataStore.frameOffsetValue;
+    this.time += frame.units;
     if (this.time < this.start) return;
     this.thing ??= createProp(this.what);
     if (!this.thing) {
@@ -34,7 +32,7 @@ export abstract class Mishap extends Script<Node3D> {
   protected abstract move(thing: Node3D): void;
 
   protected partOf(name: string): Vector3 {
-    return (MathTools.getNodeByName(this.owner, name) ?? this.owner).worldPosition.toVector3();
+    return (this.owner.search(name) ?? this.owner).worldPosition.toVector3();
   }
 
   protected press(height: number): void {
@@ -62,7 +60,7 @@ abstract class Falling extends Mishap {
     this.arrive(thing);
   }
 
-  /** Where it is going to hit him. */
+  /** Where the thing is going to hit the person. */
   protected get aim(): Vector3 {
     return this.partOf('headCheck');
   }
@@ -93,7 +91,7 @@ export class Crush extends Falling {
 /** Stays on his head, wherever that goes. */
 export class Wear extends Falling {
   protected arrive(thing: Node3D): void {
-    const head = MathTools.getNodeByName(this.owner, 'headCheck');
+    const head = this.owner.search('headCheck');
     if (!head?.parent3D) return;
     head.parent3D.add(thing);
     thing.position.copy(head.position);
@@ -106,7 +104,7 @@ export class Wear extends Falling {
 
 /** Bounces off his head, and over the ground until it lies there. */
 export class Bounce extends Falling {
-  /** In metres a second. */
+  /** The speed of the thing, in metres a second. */
   private readonly speed = new Vector3();
 
   protected override get aim(): Vector3 {
@@ -121,7 +119,7 @@ export class Bounce extends Falling {
 
   protected override afterwards(thing: Node3D): void {
     const { speed } = this;
-    const seconds = UserDataStore.frameOffsetValue / UNITS_PER_SECOND;
+    const seconds = frame.units / UNITS_PER_SECOND;
     speed.y -= GRAVITY_METRES_PER_SECOND_SQUARED * seconds;
     thing.position.copy(thing.worldPosition.toVector3().addScaledVector(speed, seconds));
     thing.angles.z -= speed.x * SPIN_DEGREES_PER_METRE * seconds;
@@ -156,23 +154,27 @@ export class Roll extends Mishap {
   }
 }
 
-/** How long after the hit something can still land on his head, and when he lies on the ground. */
+/** How long after a hit a falling thing reaches the head of the person, who still stands then. */
 const HEAD_HIT_UNITS = 20;
+/** How long after a hit the person lies on the ground. */
 const LIES_UNITS = 46;
 const FALL_UNITS = 20;
 const FALL_METRES = 6;
-/** What crushes somebody hops once and comes to rest on him, askew. */
+/** How high the hips of a lying person are. */
 const LYING_HIPS_METRES = 0.1;
+/** How flat somebody is crushed. */
 const CRUSHED_PART = 0.3;
 const CRUSHED_BODY_METRES = 0.12;
+/** How high a thing hops once it has crushed somebody; it comes to rest on him, askew. */
 const HOP_METRES = 0.5;
 const HOP_UP_MS = 120;
 const HOP_DOWN_MS = 140;
 const TILT_DEGREES = 9;
 const TURN_DEGREES = 14;
 const DUST_SIZE = 2;
-/** What somebody gets to wear is squeezed when it hits his head. */
+/** How wide a thing becomes for a moment when it hits the head that is going to wear it. */
 const SQUEEZED_WIDTH_PART = 1.25;
+/** How high a thing becomes for a moment when it hits the head that is going to wear it. */
 const SQUEEZED_HEIGHT_PART = 0.7;
 const SQUEEZE_MS = 380;
 /** The top of a head lies this far above its middle. */
@@ -181,15 +183,17 @@ const HEAD_TOP_METRES = 0.3;
 const FIRST_BOUNCE_METRES_PER_SECOND = new Vector3(1.7, 4, 0.9);
 const GRAVITY_METRES_PER_SECOND_SQUARED = 14;
 const SPIN_DEGREES_PER_METRE = 220;
-/** What a bounce leaves of the speed along the ground, and of that up. */
+/** What a bounce leaves of the speed along the ground. */
 const KEPT_SPEED_PART = 0.7;
+/** What a bounce leaves of the speed up and down. */
 const BOUNCE_PART = 0.45;
 /** A thing that hits the ground more slowly stays there. */
 const LAST_BOUNCE_METRES_PER_SECOND = -1.2;
 const ROLL_START_UNITS = 2;
 const ROLL_METRES_PER_UNIT = 0.1;
-/** How flat somebody is rolled, and for how long. */
+/** How flat somebody is rolled. */
 const ROLLED_PART = 0.15;
+/** How long somebody stays flat who has been rolled over. */
 const ROLLED_REST_MS = 150;
 const ROLLED_RISE_MS = 600;
 const ROLL_RADIUS_METRES = 0.72;

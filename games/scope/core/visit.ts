@@ -1,0 +1,13 @@
+import { StartStep } from '../level/states';
+
+/** What the game remembers until the page is left. Nothing of it is stored. */
+export const visit = {
+  /** The `playerId` of the rifle in use. A rifle on trial is in use for one level. */
+  rifleNumber: 0,
+  /** The number of the level scene that is played, 1 to 15. */
+  sceneNumber: 0,
+  /** True after a win: the next level then opens the daily sign-in by itself, if a claim is due. */
+  offersSignIn: false,
+  /** What the first touch in a level does. */
+  startStep: StartStep.leaveMenu,
+};

@@ -1,0 +1,125 @@
+import { type Animator, type Node3D, type Scene3D, Script, Vector3 } from '#engine';
+import type { NpcCounterIcon } from '../panels/panelGameRun';
+import type { LastShotInfo } from './bulletCamera';
+import type { EffectTimer } from './effectTimers';
+import type { CoinBurst, CoinFlight } from './goldFly';
+import type { MoleComponent } from './moleComponent';
+import type { NpcEntry } from './people';
+import type { PlayerComponent } from './playerComponent';
+import { Score } from './score';
+import { BulletCameraState, EndState, GameState, LevelState, ScopeClosing, ScopeOpening, ScopeState } from './states';
+import type { TargetBoardComponent } from './targetBoardComponent';
+
+/** Everything that a level remembers. `LevelManager` adds what happens in it. */
+export abstract class LevelData extends Script<Scene3D> {
+  declare owner: Scene3D;
+
+  // The course of the level
+
+  actionState = LevelState.setUp;
+  /** Lets `actionState` pass to the next state. */
+  isNextState = false;
+  leveEndState = EndState.none;
+  /** How long ago the level ended, in frame units. */
+  levelEndTime = 0;
+  /** How long after its end the level opens the chests, in frame units. */
+  levelEndTimeMax = 0;
+  /** The HUD sets it with the touch that begins play. */
+  leveGameState = GameState.prepared;
+  readonly score = new Score();
+
+  // The scene and its people
+
+  /** The people whose models say their ids, by these. */
+  npcIdList: Record<string, NpcEntry> = {};
+  /** Everybody who was there at the start. */
+  npcArray: Node3D[] = [];
+  /** The people who have not been hit. */
+  npcSurvivalArray: Node3D[] = [];
+  /** The icons of the target counter, from left to right. */
+  npcShowUiArray: NpcCounterIcon[] = [];
+  /** The names of the portraits that the win panel shows. */
+  faces: string[] = [];
+  sceneDoors: Node3D[] = [];
+  /** The part of the scene that moves, if any. */
+  mainScene: Node3D | null = null;
+  mainSceneAni: Animator | null = null;
+  /** The target boards of a range. */
+  AutomaticLevel5Component: TargetBoardComponent | null = null;
+  /** The moles of a range. */
+  diShuComponent: MoleComponent | null = null;
+  /** Effects that are destroyed after a while. */
+  txDestroyArray: EffectTimer[] = [];
+  /** The load of a crane, while it falls. */
+  tadiao: Node3D | null = null;
+
+  // The player
+
+  /** The place where the player lies, with his rifles. */
+  Sniping_Point: Node3D | null = null;
+  /** The same node as `Sniping_Point`. */
+  playerControl: Node3D | null = null;
+  playerComponent: PlayerComponent | null = null;
+  /** Where the bullet of the bullet camera starts. */
+  firePos: Node3D | null = null;
+
+  // The scope and the aim
+
+  theScopeState = ScopeState.closed;
+  openTheScopeState = ScopeOpening.idle;
+  closeTheScopeState = ScopeClosing.idle;
+  /** The camera's field of view while the scope is closed, in degrees. */
+  camearfieldValueRecord = 0;
+  /** The camera's field of view now, in degrees. */
+  camearfieldValue = 0;
+  /** How many stage pixels of drag turn the view by a degree now. */
+  camearTouchMoveSpeed = 0;
+  /** The angles of the view at rest. */
+  mainCameraTranslateLocalRotationEuler = { x: 0, y: 0, z: 0 };
+  /** The angles of the view at the moment in which it began to go back to rest. */
+  orangeMainCameraTranslateLocalRotationEuler = { x: 0, y: 0, z: 0 };
+  /** The largest angle of the view to the left, in degrees. */
+  Angle_limitation_left_rot = 0;
+  /** The smallest angle of the view, to the right, in degrees. */
+  Angle_limitation_right_rot = 0;
+  /** The smallest angle of the view, upward, in degrees. */
+  Angle_limitation_up_rot = 0;
+  /** The largest angle of the view, downward, in degrees. */
+  Angle_limitation_down_rot = 0;
+  /** The id of the finger that aims, or `NO_FINGER`. */
+  JoytouchID = NO_FINGER;
+  isMouseDown = false;
+  /** Where the aiming finger was last, on the stage. */
+  stagePoint = { x: 0, y: 0 };
+  /** True from the player's first touch in play. */
+  isGameKaiShi = false;
+  /** True until the guide has shown how to shoot. */
+  yinDao = true;
+  /** The number of the level, as it was at the start. */
+  yinDaoactiveLevel = 1;
+
+  // The camera that follows the last bullet
+
+  camearState = BulletCameraState.off;
+  /** The bullet that the camera follows. */
+  roleZD: Node3D | null = null;
+  /** Where the last bullet starts. */
+  ZDOrangePoint = new Vector3();
+  /** Where the last bullet hits. */
+  ZDTargetPoint = new Vector3();
+  /** The person whom the last bullet hits. */
+  ZDLastNpc: Node3D | null = null;
+  lastHitData: LastShotInfo | null = null;
+  /** The node of the bullet whose place and direction the camera takes. */
+  cameraRootLookObj: Node3D | null = null;
+
+  // The coins of a task's reward
+
+  /** Coins that hop about. */
+  getGoldUiDataArray: CoinBurst[] = [];
+  /** Coins that fly to the gold counter, or will when they have come to rest. */
+  getFlyGoldUiDataArray: CoinFlight[] = [];
+}
+
+/** The `JoytouchID` while no finger aims. */
+export const NO_FINGER = -1;
