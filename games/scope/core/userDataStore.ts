@@ -147,6 +147,7 @@ export const UserDataStore = {
   ...TUNING,
 };
 
+// `...TUNING` has copied its values, while these fields are to follow every change
 for (const name of Object.keys(TUNING) as (keyof typeof TUNING)[]) {
   Object.defineProperty(UserDataStore, name, {
     get: () => TUNING[name],
