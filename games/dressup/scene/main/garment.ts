@@ -40,7 +40,7 @@ export class Garment {
   /** Where a tool meets the largest bare patch, or will when the garment has turned; null if all is painted. */
   findBarePatch(): Point3D | null {
     const { top, heigth, width } = this.info;
-    if (!this.marks.count) return this.ontoCloth({ x: FIRST_X_METRES, y: top - heigth / 2, z: width });
+    if (!this.marks.count) return this.ontoCloth({ x: 0, y: top - heigth / 2, z: width });
     const bare = this.countBare();
     let place: Point3D | null = null;
     let largest = 0;
@@ -115,8 +115,6 @@ const SAMPLE_TEXELS = 4;
 const SEEN_DEGREES = 70;
 /** How much larger a patch on the far side must be to count as much. */
 const SEEN_WEIGHT = 4;
-/** Where blank cloth is painted first: away from where the tools wait. */
-const FIRST_X_METRES = -0.12;
 /** How far the widest part reaches beside the hanger, as a part of the garment's width. */
 const HALF_WIDTH_PART = 0.35;
 /** How far beside the middle a tool must be to turn the hanger steadily. */
