@@ -71,7 +71,7 @@ export class UI_End extends WKUI<UI_EndLayout> {
     GlobalUnit.ShowUI('ui_prefabs/ui_Settle.prefab', { isWin: this._isWin });
   }
 
-  /** With equal points, the leader's team wins. */
+  /** Whether the player's team has won. With equal points, the leader's team wins. */
   private hasTeamWon(): boolean {
     const { blueTeam, redTeam, firstPlayer } = GlobalUnit.gameManager;
     this._isRedWin = blueTeam === redTeam ? firstPlayer.teamId !== GlobalUnit.mainPlayer.teamId : redTeam > blueTeam;
@@ -104,9 +104,8 @@ export class UI_End extends WKUI<UI_EndLayout> {
   private arrange(isInPool: boolean, isChampion: boolean): void {
     const { text_title, partTime, partCoins, shade } = this.owner;
     text_title.set(PLACE_LABEL[isChampion ? 'onTrophy' : isInPool ? 'besideSwimmer' : 'belowTitle']);
-    partTime.y = isInPool ? 546 : 0;
-    partCoins.y = isInPool ? 6 : 0;
-    partCoins.x = isInPool ? 225 : 0;
+    partTime.set(isInPool ? TIME_BESIDE_SWIMMER : IN_THE_MIDDLE);
+    partCoins.set(isInPool ? COINS_BESIDE_SWIMMER : IN_THE_MIDDLE);
     shade.alpha = isInPool ? 0 : 0.2;
     GlobalUnit.followCamera.isWinnerShown = isInPool;
     if (isChampion) this.celebration.show();
@@ -183,6 +182,10 @@ export class UI_End extends WKUI<UI_EndLayout> {
   }
 }
 
+/** The place of the time and of the coins when nobody floats behind them. */
+const IN_THE_MIDDLE = { x: 0, y: 0 };
+const TIME_BESIDE_SWIMMER = { x: 0, y: 546 };
+const COINS_BESIDE_SWIMMER = { x: 225, y: 6 };
 /** Where the results show the player's place. */
 const PLACE_LABEL = {
   belowTitle: { x: 375, y: 266, size: 92 },

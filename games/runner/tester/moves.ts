@@ -70,8 +70,3 @@ export function place({ page }: Tester): Promise<{ x: number; z: number }> {
     return { x, z };
   });
 }
-
-/** Reads stored numbers; 0 for a missing one. */
-export function numbers(tester: Tester, ...keys: string[]): Promise<number[]> {
-  return Promise.all(keys.map(async (key) => Number(await tester.stored(key))));
-}

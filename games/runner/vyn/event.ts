@@ -8,10 +8,10 @@ export const dispatcher = new Events<VynEvents>();
 
 /** The events, with their arguments. The framework has these; a game adds its own with `declare module`. */
 export interface VynEvents {
-  /** Something may have come that is worth a red dot. */
+  /** Something may have changed that a red dot shows. */
   redDotHint: [];
   openScene: [];
-  /** A screen stands. */
+  /** A screen has finished its opening animation. */
   openSceneAniAfter: [name: string, timesOpened: number];
 }
 

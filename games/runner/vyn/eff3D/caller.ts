@@ -7,7 +7,7 @@ import { getRoundPointOld } from '../tools/point';
 import { tex2D } from './tex2D';
 
 export type RGBA = [red: number, green: number, blue: number, alpha: number];
-/** The least and the most of each number. */
+/** The least and the greatest value of each number. */
 export type Between<Numbers> = [Numbers, Numbers];
 
 type Step = (() => void) | null;
@@ -28,7 +28,7 @@ export class Caller {
   vinishFunc?: Step;
   everyFrameFunc?: Step;
 
-  /** Where the box was at first, and how it was turned. */
+  /** The position and the rotation that the box had at first. */
   fPosition: Point3D = { x: 0, y: 0, z: 0 };
   fEuler: Point3D = { x: 0, y: 0, z: 0 };
 
@@ -100,7 +100,7 @@ export class Caller {
     this.fEuler = { x: box.angles.x, y: box.angles.y, z: box.angles.z };
   }
 
-  /** Circles round its first place while it rises; tells once it is higher than `distance`. */
+  /** Moves the box in circles round its first place while it rises. Calls `func` when it is higher than `distance`. */
   positionByARY(angleSpeed: number, radius: number, speedY: number, distance: number, func?: Step): void {
     const { x, y, z } = this.fPosition;
     const { worldPosition } = this.card;
@@ -111,7 +111,7 @@ export class Caller {
     if (height - y > distance) func?.();
   }
 
-  /** Flies straight out, upright as a picture on a wall. */
+  /** Moves the box straight out, upright as a picture on a wall. */
   positionARXY_R(angle: number, speedR: number, distance: number, func?: Step): void {
     this.radius += speedR;
     const { x, y } = getRoundPointOld(angle, this.radius, { x: 0, y: 0 });

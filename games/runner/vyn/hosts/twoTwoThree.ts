@@ -16,7 +16,7 @@ export class Init {
   }
 }
 
-/** The adapter keeps its state in these records. */
+/** Which ads a game wants where. The adapter keeps its state in these records. */
 export interface ADData {
   banner: { showScenes: string[]; isShow?: boolean; closeCount?: number; lastCloseTime?: number };
   insert: { showCloseScenes: string[] };

@@ -8,8 +8,9 @@ import { LevelMode } from '../gameEnum';
 /** A road segment. */
 export interface RoadRow extends Row {
   name: string;
-  /** How far ahead and how much higher the next segment starts. */
+  /** How far ahead the next segment starts. */
   length: number;
+  /** How much higher the next segment starts. */
   height: number;
 }
 

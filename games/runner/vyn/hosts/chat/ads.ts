@@ -15,7 +15,7 @@ export class _AD implements TpADBase {
   insert!: InsertData;
   customArr!: Placed<AdObject>[];
 
-  /** Waits for the end of the video that was asked for last. */
+  /** The callback for the end of the video that was asked for last. */
   private onVideoClose?: OnVideoEnd;
 
   /** `share` opens the host's sheet for sharing. */
@@ -68,7 +68,7 @@ export class _AD implements TpADBase {
     this.banner.instance?.hide().then(() => console.log('banner 广告关闭'), ignore);
   }
 
-  /** Another banner, as soon as it has loaded. */
+  /** Replaces the banner by another one, as soon as that has loaded. */
   showBannerNew(): void {
     this.banner.instance?.destroy();
     this.banner.instance = undefined;
