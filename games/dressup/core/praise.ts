@@ -11,7 +11,7 @@ export interface Praise {
   paper: number;
 }
 
-/** Their places are the numbers of stars. */
+/** The praise by the number of stars, from 0. */
 const PRAISES: readonly Praise[] = [
   { headline: '', comment: '再想想', likes: '6', ribbons: 0, paper: 0 },
   { headline: '有点特别', comment: '挺特别', likes: '66', ribbons: 5, paper: 0 },

@@ -153,6 +153,7 @@ export class MainScene extends Screen<MainLayout> {
     });
   }
 
+  /** Sets up the level anew; after a trial, the one before it. */
   private restartGame2(): void {
     const manager = GameManager.getIns();
     mainHosts.levelLeft();

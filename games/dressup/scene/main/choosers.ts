@@ -19,13 +19,15 @@ interface Choice {
   pick(item: number): void;
 }
 
-/** How the panels move, by the numbers that the level flow uses. */
+/** How the panels move. The numbers are agreed. */
 export enum Slide {
   OUT = 0,
-  CLOTH = 1,
-  PATTERN = 2,
-  COLOR = 3,
-  JEWELRY = 4,
+  GARMENTS = 1,
+  /** Patterns come in, or the colours of a custom level, which has no garments to choose from. */
+  PATTERNS_OR_COLORS = 2,
+  /** Colours take the place of the garments. */
+  COLORS_AFTER_GARMENTS = 3,
+  ACCESSORIES = 4,
 }
 
 /** The tiles from which a garment, a colour, a pattern and an accessory are picked. */
@@ -117,18 +119,18 @@ export class Choosers {
     if (kind === Slide.OUT) {
       slideOut(garments);
       slideOut(items, unlock);
-    } else if (kind === Slide.CLOTH) {
+    } else if (kind === Slide.GARMENTS) {
       this.showBadges(this.garmentTiles, 'special');
       boxToStart(garments);
       slideIn(garments, unlock);
-    } else if (kind === Slide.COLOR) {
+    } else if (kind === Slide.COLORS_AFTER_GARMENTS) {
       slideOut(garments);
       slideIn(items, unlock, SLIDE_OUT_MS);
       clock.once(BADGE_DELAY_MS, this.main, () => this.showBadges(this.itemTiles, 'color'));
     } else {
       boxToStart(items);
       slideIn(items, unlock);
-      if (kind === Slide.PATTERN)
+      if (kind === Slide.PATTERNS_OR_COLORS)
         this.showBadges(this.itemTiles, this.main.gameState === gState.SPRAY_CHOOSE ? 'color' : 'pattern');
       else clock.once(BADGE_DELAY_MS, this.main, () => this.showBadges(this.itemTiles, 'jewelry'));
     }

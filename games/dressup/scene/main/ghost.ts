@@ -1,5 +1,5 @@
 import { type Camera, eases, Model, Node3D, Particles, type Point3D, stage } from '#engine';
-import { METRES_PER_UNIT } from './painting';
+import { METRES_PER_UNIT } from './scale';
 import type { Tool } from './tool';
 
 /** A pale copy of a tool, which shows where to drag that. */

@@ -5,6 +5,7 @@ import { textureH, textureW } from '../../core/modelData';
 import { ModelManager } from '../../core/modelManager';
 import { SoundManager } from '../../core/soundManager';
 import type { MainScene } from '../MainScene';
+import { METRES_PER_UNIT } from './scale';
 import { layOver, type Marks, rollRectangle, sprayDisc } from './texels';
 import type { Tool } from './tool';
 
@@ -244,8 +245,6 @@ const MOVES_PER_CHECK = 5;
 const BAR_WIDTH = 486;
 const SPRAY_RADIUS_TEXELS = 80;
 const BRUSH_RADIUS_TEXELS = 50;
-/** How far a tool moves when the finger moves by a unit of the stage. */
-export const METRES_PER_UNIT = 0.001;
 const DRUM_DEGREES_PER_UNIT = 3;
 /** In this time the hanger turns by one of the angles below, or one between. */
 const TURN_MS = 16;

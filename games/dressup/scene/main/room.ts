@@ -19,7 +19,7 @@ import { PersonAniManager } from '../../core/personAniManager';
 import { ScreenshotManager } from '../../core/screenshotManager';
 import { Brush } from './brush';
 import { Garment } from './garment';
-import { METRES_PER_UNIT } from './painting';
+import { METRES_PER_UNIT } from './scale';
 import { Spray } from './spray';
 import { Surroundings } from './surroundings';
 import { layOver } from './texels';

@@ -18,11 +18,11 @@ export class Steps {
       main.choosers.changeBtnSkin(levelInfo.colorId, 'z');
       main.choosers.dressCloth(specialLevel);
       main.owner.btn_next.visible = false;
-      main.choosers.selectTween(Slide.PATTERN);
+      main.choosers.selectTween(Slide.PATTERNS_OR_COLORS);
     } else {
       main.changeGameState(gState.CLOTH_CHOOSE);
       main.choosers.changeBtnSkin(levelInfo.modelId, 'y');
-      main.choosers.selectTween(Slide.CLOTH);
+      main.choosers.selectTween(Slide.GARMENTS);
     }
   }
 
@@ -48,7 +48,7 @@ export class Steps {
     const { modelId, colorId } = GameManager.getIns().levelInfo;
     main.changeGameState(gState.SPRAY_CHOOSE);
     clock.once(DEAL_DELAY_MS, main, () => main.choosers.changeBtnSkin(colorId, 'z'));
-    main.choosers.selectTween(Slide.COLOR);
+    main.choosers.selectTween(Slide.COLORS_AFTER_GARMENTS);
     if (main.modelId === modelId) this.addScore();
   }
 
@@ -77,7 +77,7 @@ export class Steps {
     if (specialLevel || levelInfo.patternId) {
       main.changeGameState(gState.BRUSH_CHOOSE);
       main.choosers.changeBtnSkin(levelInfo.patternId, 'h');
-      main.choosers.selectTween(Slide.PATTERN);
+      main.choosers.selectTween(Slide.PATTERNS_OR_COLORS);
     } else {
       if (score) this.addScore();
       this.chooseJewelry();
@@ -107,7 +107,7 @@ export class Steps {
     const { main } = this;
     main.changeGameState(gState.JEWELRY_CHOOSE);
     main.choosers.changeBtnSkin(1, 'c');
-    main.choosers.selectTween(Slide.JEWELRY);
+    main.choosers.selectTween(Slide.ACCESSORIES);
   }
 
   /** She puts the result on. */
