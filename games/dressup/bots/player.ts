@@ -12,7 +12,7 @@ export interface Skill {
   rest: number;
   /** How far beside the garment's middle the strokes lie. */
   side: number;
-  /** How far before the garment's edges they end, as a part of its height. */
+  /** How far before the garment's edges the strokes end, as a part of its height. */
   inset: number;
 }
 

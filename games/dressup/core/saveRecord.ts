@@ -18,7 +18,7 @@ export interface SaveRecord {
   showqqchestTime: number;
   /** How often the loading screen has been left. */
   logincount: number;
-  /** The score of each passed level; null, 0 and gaps are unfinished ones. */
+  /** The score of each passed level; null, 0 and gaps stand for unfinished levels. */
   completeness: (number | null)[];
   /** The ids of the unlocked garments, colours, patterns and accessories. Custom level n is played with garment n. */
   special: number[];
@@ -92,12 +92,12 @@ function newRecord(): SaveRecord {
 
 const LISTS = ['completeness', 'special', 'color', 'pattern', 'jewelry', 'giftReceive'] as const;
 
-/** What a stored record lacks reads as 0 or off, and is not stored: it is on the prototype. */
+/** The prototype of a stored record: fields that it lacks read as 0 or off, and are not stored. */
 const ABSENT = Object.fromEntries(
   Object.entries(newRecord()).map(([field, value]) => [field, typeof value === 'boolean' ? false : 0]),
 );
 
-/** Fills in missing lists. A value of the wrong kind is replaced, or left out. */
+/** Fills in a stored record's missing lists. A value of the wrong kind is replaced, or left out. */
 function complete(stored: Partial<SaveRecord>): SaveRecord {
   const fallback = newRecord();
   const record: SaveRecord = Object.assign(Object.create(ABSENT), stored);

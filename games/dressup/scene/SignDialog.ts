@@ -18,11 +18,12 @@ import { Pulse } from './Pulse';
 
 /** The daily sign-in: diamonds once a calendar day, five times as many for a video. After the seventh day it begins anew. */
 export class SignDialog extends Screen<SignLayout> {
-  /** Read when the first sign-in screen of the page opens; that decides the day for as long as the page lives. */
+  /** The last sign-in. Only the first sign-in screen of a page reads it from the storage. */
   static signData: SignIn | null = null;
-  /** Today's diamonds have been taken. */
+  /** Whether today's diamonds have been taken. */
   static isSigned = false;
 
+  /** Whether today's diamonds have been taken. The first call decides that for as long as the page lives. */
   static onSignDay(): boolean {
     if (SignDialog.signData) return SignDialog.isSigned;
     const { signTime, signDay } = loadSignIn();
@@ -32,7 +33,7 @@ export class SignDialog extends Screen<SignLayout> {
     return SignDialog.isSigned;
   }
 
-  /** Whether today's diamonds wait. Unlike `onSignDay`, asking decides nothing. */
+  /** Whether today's diamonds wait. Unlike `onSignDay`, this doesn't decide the day. */
   static get isDue(): boolean {
     if (SignDialog.signData) return !SignDialog.isSigned;
     return UtilTool.Time.dayDiff(loadSignIn().signTime, Date.now()) > 0;
@@ -167,7 +168,7 @@ export class SignDialog extends Screen<SignLayout> {
   }
 }
 
-/** The diamonds of each day. */
+/** The diamonds of the seven days. */
 const adwards = [100, 150, 200, 300, 400, 500, 600];
 const DAY_NAMES = ['第一天', '第二天', '第三天', '第四天', '第五天', '第六天', '第七天'];
 const VIDEO_FACTOR = 5;

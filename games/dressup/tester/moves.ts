@@ -2,7 +2,7 @@ import { Tester, type TesterOptions } from '#testing/browser';
 import type {} from '../bots/inPage';
 import { LevelData } from '../core/levelData';
 
-/** What is put on the hanger, and on her. */
+/** What the player chooses in a level. */
 interface Outfit {
   modelId: number;
   colorId: number;
@@ -10,7 +10,7 @@ interface Outfit {
   jewelryId: number;
 }
 
-/** With the bot in the page, and signed in for the day on which tests begin. */
+/** Options that put the bot into the page, and sign the player in for the day on which tests begin. */
 export function optionsWith(record: object = {}): TesterOptions {
   const saved = { mmCloth_wnt: { music: true, sound: true, popSignTime: +new Date(2030, 4, 1, 12), ...record } };
   return { scripts: ['games/dressup/bots/inPage.ts'], saved };

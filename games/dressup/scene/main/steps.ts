@@ -70,7 +70,7 @@ export class Steps {
     });
   }
 
-  /** A level that wants no pattern goes on with the accessories. */
+  /** Goes on with the patterns, or with the accessories in a level that wants no pattern. */
   private choosePattern(): void {
     const { main } = this;
     const { specialLevel, levelInfo, score } = GameManager.getIns();
@@ -110,7 +110,7 @@ export class Steps {
     main.choosers.selectTween(Slide.ACCESSORIES);
   }
 
-  /** She puts the result on. */
+  /** Puts the finished garment on the girl, and ends the level. */
   private dress(): void {
     const { main } = this;
     main.choosers.selectTween(Slide.OUT);
@@ -132,7 +132,7 @@ export class Steps {
     tweens.to(this.main.room.hanger.angles, { y: 0 }, TURN_BACK_MS, { done, replace: true });
   }
 
-  /** In a custom level, every choice is right. */
+  /** Gives a point for a choice that she wants. In a custom level, every choice is right. */
   private scoreChoice(choice: 'colorId' | 'patternId' | 'jewelryId'): void {
     const { levelInfo, specialLevel } = GameManager.getIns();
     if (specialLevel || this.main[choice] === levelInfo[choice]) this.addScore();
@@ -143,7 +143,7 @@ export class Steps {
   }
 }
 
-/** The colours are dealt when the garments have slid away. */
+/** How long the garments take to slide away, before the colours are dealt. */
 const DEAL_DELAY_MS = 250;
 const TURN_BACK_MS = 200;
 const RESULT_DELAY_MS = 1600;
