@@ -6,7 +6,7 @@ import { isBubble, isHole, isKey, isWall } from '../script/Game/world/partNames'
 export interface Thing {
   name: string;
   x: number;
-  /** Its height above the road. */
+  /** The height above the road. */
   y: number;
   z: number;
   width: number;
@@ -17,8 +17,9 @@ export interface Thing {
 export interface Spot {
   x: number;
   z: number;
-  /** Half of the spot's size, across and along the road. */
+  /** Half of the spot's size across the road. */
   wide: number;
+  /** Half of the spot's size along the road. */
   long: number;
 }
 

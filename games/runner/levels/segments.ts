@@ -52,8 +52,9 @@ function readTable([names = '', ...rows]: string[], known: Map<string, DrawnPiec
   }
 }
 
-/** The patterns of rows with three lanes, and of rows with nine places. */
+/** The pattern of rows with three lanes. */
 const COARSE = /^[.123#!GaAkhK~^]{3}$/;
+/** The pattern of rows with nine places. */
 const FINE = /^[.123ik]{9}$/;
 
 function words(line: string): string[] {

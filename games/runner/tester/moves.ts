@@ -45,7 +45,7 @@ export async function play(tester: Tester, way: number): Promise<'won' | 'lost'>
   return end as 'won' | 'lost';
 }
 
-/** The longest level takes less than half of it. */
+/** A number of frames that is enough for every level: the longest takes less than half of it. */
 const LONGEST_RUN_FRAMES = 6000;
 
 /** Plays a run to its end, or for a number of frames, with a finger inside the page: far quicker than `play`. */

@@ -59,12 +59,12 @@ export function offAllCaller(caller: object): void {
   dispatcher.offAll(caller);
 }
 
-/** The number 1 and the text "1" name the same event. */
+/** Returns an event's name as a text, so that 1 and "1" name the same event. */
 function asText<Name extends EventName>(type: Name): Name {
   return String(type) as Name;
 }
 
-/** Without an owner, nothing ever takes the listener away. */
+/** Logs a missing owner, without whom the listener would never be removed. */
 function checked(caller: object | null): object | null {
   if (!caller) console.error('事件的执行域必须存在!');
   return caller ?? null;

@@ -134,7 +134,7 @@ const NEXT: Record<string, string> = {
   [NameBase.PreLoad]: NameBase.Start,
 };
 
-/** The start scene never shows again, so its layout stops holding its pictures. */
+/** Destroys the start scene, which never shows again, and forgets its layout, which would keep its pictures. */
 function destroyStartScene(): void {
   stage.find(NameBase.Init)?.destroy();
   files.forget(layoutOf(NameBase.Init));

@@ -119,7 +119,10 @@ async function loadMesh(path: string): Promise<Mesh3D | null> {
 /** The 3D scene of each file. */
 const scenes = new Map<string, Scene3D>();
 
-/** Entries that name the same file share one scene until it is destroyed, so no idle copy keeps its models in memory. */
+/**
+ * Loads a 3D scene. Entries that name the same file share one until it is destroyed, so no idle copy keeps its models in
+ * memory.
+ */
 async function loadScene(path: string): Promise<Scene3D | null> {
   const shared = scenes.get(path);
   if (shared && !shared.destroyed) return shared;

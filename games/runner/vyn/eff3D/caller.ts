@@ -28,8 +28,9 @@ export class Caller {
   vinishFunc?: Step;
   everyFrameFunc?: Step;
 
-  /** The position and the rotation that the box had at first. */
+  /** The position that the box had at first. */
   fPosition: Point3D = { x: 0, y: 0, z: 0 };
+  /** The rotation that the box had at first. */
   fEuler: Point3D = { x: 0, y: 0, z: 0 };
 
   private holder?: Node3D;
@@ -220,7 +221,7 @@ const ANY_COLOR: Between<RGBA> = [
   [1, 1, 1, 1],
 ];
 
-/** Changes one number; without an `end` other than 0, it goes on for ever. */
+/** Changes a number by one step, and calls `func` when it has reached `end`. An `end` of 0 counts as none. */
 function go(at: Point3D, axis: keyof Point3D, speed: number, end?: number, func?: Step): void {
   at[axis] += speed;
   if (!end || (speed < 0 ? at[axis] > end : at[axis] < end)) return;
@@ -234,7 +235,7 @@ function draw<Numbers extends number[]>([least, most]: Between<Numbers>): Number
 
 let unit: Mesh3D | undefined;
 
-/** All particles share one shape, and with it their draw call. */
+/** Returns the shape of all particles. Since they share it, they are drawn by one call. */
 function cube(): Mesh3D {
   if (unit) return unit;
   const geometry = new BoxGeometry();

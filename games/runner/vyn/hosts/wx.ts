@@ -50,5 +50,5 @@ export class _Login {
   }
 }
 
-/** A player who was away at least as long is taken to have shared. */
+/** The time away from the game after which the player is taken to have shared it. */
 const SHARING_MS = 1500;

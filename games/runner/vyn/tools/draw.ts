@@ -131,7 +131,7 @@ function holesIn(sp: Box, name: string): Shape {
   return known ?? cutOut(sp, new Shape().set({ name }));
 }
 
-/** A node has one hole, so further shapes lie in the first. */
+/** Cuts a shape out of a node. A node has one hole, so further shapes lie in the first. */
 function cutOut(sp: Box, shape: Shape): Shape {
   if (sp.mask) holdInPlace(sp.mask.add(shape), sp.mask);
   else sp.hole = shape;

@@ -36,8 +36,9 @@ export class Role {
   /** The camera rig that travels with her. */
   cameraPoint!: Node3D;
   camera!: Camera;
-  /** Her node on the road. Its child `skin`, the body, is created anew for each run. */
+  /** Her node on the road. */
   role!: Node3D;
+  /** Her body, a child of `role`. It is created anew for each run. */
   skin!: Node3D;
   dress?: Model;
   hair?: Model;

@@ -5,8 +5,9 @@ export interface Pose {
   lift?: number;
   /** What the figure gains in height and loses in width, as a part of its size. */
   stretch?: number;
-  /** How far the figure leans to the side and forward, in degrees. */
+  /** How far the figure leans to the side, in degrees. */
   lean?: number;
+  /** How far the figure leans forward, in degrees. */
   nod?: number;
   aside?: number;
 }

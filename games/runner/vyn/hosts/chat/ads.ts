@@ -216,7 +216,7 @@ function hideCustom(ad: AdObject): void {
   ad.hide().then(() => console.log('原生广告关闭！'), ignore);
 }
 
-/** A video that can't be shown is loaded again and gets a second try. */
+/** Shows an ad. If that fails, the ad is loaded again and gets a second try. */
 function play(ad: AdObject): void {
   ad.show().catch((error) => {
     console.log(`广告播放失败：${JSON.stringify(error)},准备重新加载`);

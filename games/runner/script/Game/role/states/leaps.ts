@@ -36,8 +36,9 @@ const SPIN_MS = 600;
 export class Drop extends State {
   static ins: Drop;
 
-  /** Where the girl and the camera rig were when the fall began. */
+  /** The position of the girl when the fall began. */
   rolePos: Point3D = { x: 0, y: 0, z: 0 };
+  /** The position of the camera rig when the fall began. */
   cameraPointPos: Point3D = { x: 0, y: 0, z: 0 };
 
   action(_args: unknown[], continueCb: () => void, defeatedCb: (reason: ResurgenceType) => void): void {
@@ -58,7 +59,7 @@ export class Drop extends State {
   }
 }
 
-/** The depth of the fall, and its length along the road. */
+/** The depth of the fall, which is also its length along the road. */
 const FALL_LENGTH = 30;
 const FALL_MS = 1000;
 
