@@ -51,12 +51,8 @@ export class Victory extends VynScene.SceneBase<VictoryLayout> {
     this.owner.lbRewardNum.text = this.claim.amount * this.multiple;
   }
 
-  /**
-   * Pays the diamonds. The first claim leads home, and a video that ends later only pays the difference. The needle
-   * stays at what it has paid.
-   */
+  /** Pays the diamonds. The first claim leads home, and a video that ends later only pays the difference. */
   private pay(multiple: number): void {
-    this.owner.ani1.stop();
     const goHome = () => this.openScene(Name.Start, { whereFrom: Name.Victory }, true);
     this.claim.pay(multiple, this.claim.isTaken ? undefined : goHome);
   }

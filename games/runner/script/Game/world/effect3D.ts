@@ -43,9 +43,10 @@ export class Effect3D {
   /** Adds an effect for `time` ms. With -1, the caller destroys it. */
   playBase(effect: Node3D, position: Point3D, time: number, parent = effParent()): Node3D {
     parent.add(effect).worldPosition.copy(position);
-    const [{ clip }] = Object.values(effect.getScript(Animator)?.states ?? {});
-    clock.once(clip.length * 1000, effect, () => (effect.active = false)); // its pieces have shrunk to nothing
-    if (time !== -1) clock.once(time, effect, () => effect.destroy());
+    if (time === -1) return effect;
+    const [state] = Object.values(effect.getScript(Animator)?.states ?? {});
+    if (state) clock.once(state.clip.length * 1000, effect, () => (effect.active = false)); // its pieces have shrunk to nothing
+    clock.once(time, effect, () => effect.destroy());
     return effect;
   }
 }

@@ -1,4 +1,4 @@
-import { eases, type Node3D, type Point3D, tweens } from '#engine';
+import { eases, Node3D, type Point3D, tweens } from '#engine';
 import * as VynAni3D from '../../../../vyn/tween3d';
 import { ResurgenceType } from '../../gameEnum';
 import { JUMP_FALL_MS, JUMP_HEIGHT, JUMP_LENGTH, JUMP_RISE_MS } from '../../rules';
@@ -16,8 +16,9 @@ export class Slope extends State {
     const above = this.rig.worldPosition.y - this.girl.worldPosition.y;
     this.throw(this.girl, 0);
     this.throw(this.rig, above);
-    const { angles } = this.role.skin;
-    tweens.to(angles, { y: 360 }, SPIN_MS, { ease: eases.sineInOut, done: () => (angles.y = 0) });
+    const { skin } = this.role;
+    turn(skin, 360);
+    turn(skin.getChild('box', Node3D), -360); // what she touches doesn't depend on the spin
   }
 
   private throw(node: Node3D, ground: number): void {
@@ -27,6 +28,11 @@ export class Slope extends State {
     );
     VynAni3D.moveZ(node, this.moveLen, JUMP_RISE_MS + JUMP_FALL_MS);
   }
+}
+
+/** Spins a node once around its vertical axis. */
+function turn({ angles }: Node3D, degrees: number): void {
+  tweens.to(angles, { y: degrees }, SPIN_MS, { ease: eases.sineInOut, done: () => (angles.y = 0) });
 }
 
 /** The time of her spin in the air. She looks ahead again before she lands. */
