@@ -2,7 +2,7 @@
 import { colour } from '../kit/paint';
 import { icon, type Thing } from '../kit/paintIcons';
 import { bar, board, button, card, dot, inset, jelly, knob, pill, plate, rays, shadow, track } from '../kit/paintParts';
-import { at, fade, flat, lump, path, rect, rimmed, tone, veil } from '../kit/paintToy';
+import { at, circle, fade, flat, lump, path, rect, rimmed, tone, veil } from '../kit/paintToy';
 import { words } from '../kit/paintWords';
 import { BLUE, compose, deep, draw, GREEN, INK, ORANGE, type Pictures, PURPLE, RED, stretchable, YELLOW } from './draw';
 import {
@@ -55,6 +55,7 @@ export const race: Pictures = {
   'ui_main/img_coin_bg.png': stretchable(draw(pill, 200, 54), 26, 27, 26, 27),
   'ui_main/img_tip.png': draw(bubble, 110, 56, '新地图'),
   'ui_main/img_red.png': compose(40, 40, dot(40)),
+  'ui_main/default_icon.png': draw(ownHead, 100, 100),
   'ui_main/progress_bg.png': draw(track, 300, 36),
   'ui_main/progress_front.png': draw(bar, 291, 26, YELLOW),
   'ui_main/img_light.png': compose(360, 360, rays(360)),
@@ -75,7 +76,7 @@ export const race: Pictures = {
   'game/img_time.png': draw(thing, 70, 70, 'clock'),
   'game/img_hint.png': stretchable(draw(badge, 260, 66, ORANGE), 26, 34, 34, 34),
   'game/img_guide.png': draw(guide, 420, 170),
-  'game/img_leap.png': draw(leapArrow, 420, 120),
+  'game/img_leap.png': stretchable(draw(leapArrow, 420, 120), 59, 40, 59, 110),
   'game/hand_leap.png': draw(thing, 130, 130, 'hand'),
   'game/img_way.png': draw(chevron, 120, 110),
   'game/btn_pause.png': draw(signButton, 76, 78, ACCENT, 'pause'),
@@ -225,6 +226,13 @@ function leapArrow(width: number, height: number): string {
   const y = height / 2;
   const arrow = path(`M14 ${y}L78 12V${y - 22}H${width - 16}V${y + 22}H78V${height - 12}Z`, 14);
   return rimmed(flat(ORANGE, arrow), 7);
+}
+
+/** The player's portrait, whatever skin he wears: a swimming ring. */
+function ownHead(width: number, height: number): string {
+  const [x, y] = [width / 2, height / 2];
+  const disc = flat(YELLOW, circle(x, y, 45));
+  return flat('#fff', circle(x, y, 49)) + disc + icon('ring', x, y, 74, 74, 4);
 }
 
 /** One of a row of angles that lead upwards, to be turned. */

@@ -32,7 +32,6 @@ export async function pictures(): Promise<Pictures> {
   return {
     ...Object.fromEntries(skins),
     ...Object.fromEntries(maps.map((photo, i) => [`notice/map_${twoDigits(i + 1)}.png`, mapNotice(photo)])),
-    'ui_main/default_icon.png': head(photos.head01, '#ffd23f'),
   };
 }
 

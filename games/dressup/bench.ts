@@ -1,7 +1,7 @@
-import type { Bench, Tester } from '#testing/browser';
-import { optionsWith, pick, wanted } from './tester/moves';
+import type { Bench } from '#testing/browser';
+import { dress, optionsWith, paintQuickly, takeSpray, wanted } from './tester/moves';
 
-/** The first tap opens the offer that comes before a level. */
+/** What the game costs. The first tap opens the offer that comes before a level. */
 export const bench: Bench = {
   options: optionsWith(),
   firstTap: 'btnStart',
@@ -9,36 +9,15 @@ export const bench: Bench = {
   moments: {
     /** Spraying a dress. */
     async run(tester, measure) {
-      await chooseColor(tester);
-      await measure(() => paint(tester, 240));
+      await tester.tap('TryUse/closeBtn');
+      await takeSpray(tester, wanted(1));
+      await measure(() => paintQuickly(tester, 240));
     },
     /** She wears the result, with stars and ribbons. */
     async result(tester, measure) {
-      await chooseColor(tester);
-      await paint(tester, 1800);
-      await tester.tap('btn_next');
-      await pick(tester, 'item', wanted(1).patternId);
-      await tester.tap('btn_next');
-      await tester.until('btnRestart');
-      await paint(tester, 1800);
-      await tester.tap('btn_next');
-      await pick(tester, 'item', wanted(1).jewelryId);
-      await tester.tap('btn_next');
+      await tester.tap('TryUse/closeBtn');
+      await dress(tester, wanted(1), { paint: paintQuickly });
       await measure(() => tester.step(600));
     },
   },
 };
-
-/** Goes from the offer to the spray can. */
-async function chooseColor(tester: Tester): Promise<void> {
-  await tester.tap('TryUse/closeBtn');
-  await pick(tester, 'garment', wanted(1).modelId);
-  await tester.tap('btn_next');
-  await pick(tester, 'item', wanted(1).colorId);
-  await tester.tap('btn_next');
-  await tester.until('btnRestart');
-}
-
-function paint({ page }: Tester, frames: number): Promise<void> {
-  return page.evaluate((count) => window.dressupBot.paint(count), frames);
-}

@@ -23,9 +23,9 @@ test('from the hall through a won, a lost and a won level, and back to the hall'
   await collect(tester);
 
   expect(await tester.stored('mmCloth_wnt')).toMatchObject({ completeness: [3, 3], gold: 610, logincount: 1 });
-  const reports = async () =>
-    (await tester.reports()).flatMap(({ body }) => body.match(/level\d+_(win|fail)/)?.[0] ?? []);
-  await expect.poll(reports, { timeout: 30_000 }).toEqual(['level1_win', 'level2_fail', 'level2_win']);
+  await expect
+    .poll(() => tester.levelReports(), { timeout: 30_000 })
+    .toEqual(['level1_win', 'level2_fail', 'level2_win']);
   expect({
     banners: tester.asked('showBanner'),
     videos: tester.asked('showReward'),

@@ -3,7 +3,7 @@ import { startSdk } from '#sdk';
 import { GameConfig } from './core/gameConfig';
 import { screens } from './core/screens';
 
-/** Starts the engine and the SDK, and opens the loading screen. */
+/** Starts the game. */
 class Main {
   constructor() {
     void this.start();
@@ -15,11 +15,12 @@ class Main {
     await this.onVersionLoaded();
   }
 
-  /** `boot` has read the version manifest, and the atlas map with it. */
-  private onVersionLoaded(): Promise<void> {
-    return this.onConfigLoaded();
+  /** Has nothing left to load: `boot` has read the atlas map together with the version manifest. */
+  private async onVersionLoaded(): Promise<void> {
+    await this.onConfigLoaded();
   }
 
+  /** Starts the SDK and opens the loading screen. */
   private async onConfigLoaded(): Promise<void> {
     await startSdk();
     screens.open(GameConfig.startScene);

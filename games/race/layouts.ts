@@ -142,10 +142,10 @@ export interface UI_DeadLayout extends Box {
 }
 
 export interface UI_EndLayout extends Box {
-  shade: ShadeLayout;
   lightRank: Picture;
   lightWin: Picture;
   lightfail: Picture;
+  swimmer: Picture;
   crowd: Box;
   trophy: Picture;
   champion: Box;
@@ -161,9 +161,7 @@ export interface UI_EndLayout extends Box {
   text_way: WordsLayout;
   text_cheer: WordsLayout;
   text_newscore: WordsLayout;
-  partTime: Box;
   text_coin: WordsLayout;
-  partCoins: Box;
   board: Picture;
   progress_rank: RankBarLayout;
   reward_icon: Picture;
@@ -225,8 +223,8 @@ export interface UI_FightLayout extends Box {
   hand_flight: Picture;
   text_flight: WordsLayout;
   flight: Box;
-  text_way: WordsLayout;
   way: Box;
+  text_way: WordsLayout;
   text_place: WordsLayout;
   text_leap: WordsLayout;
   ad: Picture;

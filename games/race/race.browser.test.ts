@@ -48,7 +48,7 @@ async function shownNumber(label: string): Promise<number> {
 }
 
 test('in the hall, too, the loading screen shows the registration notice', async () => {
-  const fault = (url: string) => (url.includes('huadaoTex') ? 'silent' : undefined); // it loads on and on
+  const fault = (url: string) => (url.includes('huadaoTex') ? 'silent' : undefined); // the loading screen stays
   tester = await Tester.open('race', { line: { fault } });
   expect((await tester.until('fastISBN')).text).toContain('健康游戏忠告');
 });

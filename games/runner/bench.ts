@@ -1,7 +1,7 @@
 import type { Bench } from '#testing/browser';
 import { optionsWith, rush } from './tester/moves';
 
-/** The first tap on the home screen begins the first level. */
+/** The moments of the runner that the bench measures. The first tap on the home screen begins the first level. */
 export const bench: Bench = {
   options: optionsWith(),
   firstTap: 'startPic',

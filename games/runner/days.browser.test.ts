@@ -1,7 +1,7 @@
 import { afterEach, expect, test } from 'vitest';
 import type { Node3D } from '#engine';
 import type { Tester } from '#testing/browser';
-import { atHome, numbers, openRunner, tapStart } from './tester/moves';
+import { atHome, openRunner, tapStart } from './tester/moves';
 
 /** A new player comes back day after day, in the built game. */
 
@@ -55,21 +55,21 @@ test('who leaves the game while diamonds fly has them the next time', async () =
   tester = await openRunner({ 'CheckInData/lastDate': -1 });
   await tester.tap('btnCheckIn');
   await tester.tap('btnCheck');
-  await expect.poll(() => numbers(tester, 'CheckInData/num', 'Diamond/num')).toEqual([1, 0]);
+  await expect.poll(() => tester.numbers('CheckInData/num', 'Diamond/num')).toEqual([1, 0]);
   await tester.restart();
   await atHome(tester);
-  expect(await numbers(tester, 'Diamond/num')).toEqual([200]);
+  expect(await tester.numbers('Diamond/num')).toEqual([200]);
 });
 
-/** The check-in opens by itself. */
+/** Comes back on a day of May 2030. The check-in then opens by itself. */
 async function comeBack(day: number): Promise<void> {
   await tester.restart(new Date(2030, 4, day, 12));
 }
 
-/** The free turn of the day pays what its pop-up shows. */
+/** Turns the wheel for free, and checks that it pays what its pop-up shows. */
 async function turnWheel(): Promise<void> {
   const wealth = async () => {
-    const [diamonds, stamina] = await numbers(tester, 'Diamond/num', 'Stamina/num');
+    const [diamonds, stamina] = await tester.numbers('Diamond/num', 'Stamina/num');
     return diamonds + (stamina || 50);
   };
   await tester.tap('btnLuckyWheel');
@@ -85,7 +85,7 @@ async function turnWheel(): Promise<void> {
   await tester.tap('btnLater');
 }
 
-/** Three videos give three keys, and these what their chests show. */
+/** Watches three videos for three keys, and checks that the chests pay what they show. */
 async function openChests(): Promise<void> {
   for (const _ of [1, 2, 3]) await tester.watch('btnLottery', 'rewarded');
   const gain = await gainOf(async () => {
@@ -98,10 +98,10 @@ async function openChests(): Promise<void> {
 
 /** How many diamonds something brings, once all have arrived. */
 async function gainOf(act: () => Promise<void>): Promise<number> {
-  const [before] = await numbers(tester, 'Diamond/num');
+  const [before] = await tester.numbers('Diamond/num');
   await act();
   await tester.step(120);
-  const [after] = await numbers(tester, 'Diamond/num');
+  const [after] = await tester.numbers('Diamond/num');
   return after - before;
 }
 

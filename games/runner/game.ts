@@ -14,10 +14,22 @@ export default {
       'art/made/cast/runner-': 'Game3D/Models/',
       'art/made/cast/clips-runner': 'Game3D/Models/clips',
     },
-    first:
-      /^Game\/UI\/.*(mainui|common_ad|tips_dian|home_btn|kaishiyouxi|jineng|text_skill|manji|money|key_0|progre|beAttack|light_sky|hudun|shoushi|shouye|guanqia)/,
-    later:
-      /sdkRes\/|^sdkPref\/|audio_(bgm|zhuanpan|kaixiang|pifu)|SkinIcon|^Vyn\/Effects\/|^Game\/UI\/[^/]*\.png|Skeleton[./].*png|Models\/(party|summit_(?!sweets)|rivals)/,
+    first: new RegExp(
+      `^Game/UI/.*(${[
+        'mainui|home_btn|kaishiyouxi|money|key_0|common_ad|tips_dian', // the home screen
+        'jineng|text_skill|manji', // the skill cards on it
+        'progre|beAttack|light_sky|hudun|shoushi|shouye|guanqia', // the HUD of a run
+      ].join('|')})`,
+    ),
+    later: new RegExp(
+      [
+        'sdkRes/|^sdkPref/', // the SDK's own views
+        '^Game/UI/[^/]*\\.png|^Vyn/Effects/|Skeleton[./].*png', // all other screens, and the effects on them
+        'SkinIcon|audio_(zhuanpan|kaixiang|pifu)', // wheel, chests and outfit shop
+        'audio_bgm', // the music
+        'Models/(party|summit_(?!sweets)|rivals)', // levels after the first
+      ].join('|'),
+    ),
     order: [/atlas.Init/, /Init/],
   },
   developerPages: { effects: 'gallery', 'runner-hosts': 'gallery/hosts' },

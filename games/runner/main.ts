@@ -5,7 +5,7 @@ import { GameResInit } from './script/Game/resources';
 import { NameBase } from './vyn/scene';
 import { CustomShader, FlowLightShader } from './vyn/shader2D';
 
-/** Starts the engine and the SDK, and opens the start scene. */
+/** Starts the game. Each step calls the next. */
 class Main {
   constructor() {
     console.log('引擎版本', engineVersion);
@@ -15,20 +15,21 @@ class Main {
     CustomShader.InitShder(name, vs, ps, mainID);
   }
 
-  /** `boot` also reads the version manifest and the atlas map. */
+  /** Starts the engine, which also reads the version manifest and the atlas map. */
   private async initMain(): Promise<void> {
     const { width, background, debug } = GameConfig;
     await boot({ width, background, debug, alertErrors: true });
     await this.onVersionLoaded();
   }
 
-  /** Fetches the logo early, since its 2.5 s count from the arrival of its files. */
+  /** Begins to fetch the logo, since its 2.5 s count from the arrival of its files. */
   private async onVersionLoaded(): Promise<void> {
     const { Image, Skeleton } = GameResInit;
     void files.loadAll([Image.ImgArr.url, Skeleton.load.url].flat());
     await this.onConfigLoaded();
   }
 
+  /** Starts the SDK and opens the start scene. */
   private async onConfigLoaded(): Promise<void> {
     await startSdk();
     const { startScene, exportSceneToJson } = GameConfig;

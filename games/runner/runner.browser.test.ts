@@ -1,6 +1,6 @@
 import { afterEach, expect, test } from 'vitest';
 import type { AdEnding, Tester } from '#testing/browser';
-import { atHome, defeat, numbers, openRunner, place, play, tapStart } from './tester/moves';
+import { atHome, defeat, openRunner, place, play, tapStart } from './tester/moves';
 
 /** Plays the built game with a finger on a phone in the hall. Its time moves only when the tester moves it. */
 
@@ -26,7 +26,7 @@ test('levels 1 to 10 and endless runs, some won and some lost, are paid and repo
       rounds.push(`level${level}_fail`);
     }
     await atHome(tester);
-    expect(await numbers(tester, 'Game/level', 'Diamond/num')).toEqual([level, diamonds]);
+    expect(await tester.numbers('Game/level', 'Diamond/num')).toEqual([level, diamonds]);
   }
   const lost = rounds.length - 10;
   expect([1, 2, 3]).toContain(lost); // who steers hardly ever loses
@@ -43,7 +43,7 @@ test('levels 1 to 10 and endless runs, some won and some lost, are paid and repo
     await atHome(tester);
   }
 
-  expect(await numbers(tester, 'Diamond/num', 'Stamina/num')).toEqual([diamonds, 200 - 5 * (10 + lost)]);
+  expect(await tester.numbers('Diamond/num', 'Stamina/num')).toEqual([diamonds, 200 - 5 * (10 + lost)]);
   await expect.poll(() => tester.levelReports(), { timeout: 30_000 }).toEqual(rounds);
   expect(['showBanner', 'showResultSpot', 'showReward'].map((ad) => tester.asked(ad))).toEqual([
     rounds.length + 1,
@@ -83,7 +83,7 @@ test('a run outlives a pause by the host and a lost finger; a reload leads home'
   await tester.finger.lift();
   await tester.restart();
   await atHome(tester);
-  expect(await numbers(tester, 'Game/level', 'Stamina/num')).toEqual([1, 45]);
+  expect(await tester.numbers('Game/level', 'Stamina/num')).toEqual([1, 45]);
   expect(tester.errors).toEqual([]);
 }, 300_000);
 
@@ -93,7 +93,7 @@ test('a video button answers again after a video that has brought nothing', asyn
     for (const ending of ['unrewarded', 'rewarded'] as AdEnding[]) await tester.watch(button, ending);
   };
   await watch('btnLottery');
-  expect(await numbers(tester, 'LotteryData/chestKeyNum')).toEqual([1]);
+  expect(await tester.numbers('LotteryData/chestKeyNum')).toEqual([1]);
   await tapStart(tester);
   await watch('PropTry/btnADGet');
   await tester.until('btnReturn');
@@ -103,6 +103,6 @@ test('a video button answers again after a video that has brought nothing', asyn
   await tester.tap('btnAbandon');
   await watch('Defeated/btnADGet');
   await atHome(tester);
-  expect(await numbers(tester, 'Game/level', 'Stamina/num')).toEqual([5, 45]);
+  expect(await tester.numbers('Game/level', 'Stamina/num')).toEqual([5, 45]);
   expect(tester.errors).toEqual([]);
 }, 300_000);

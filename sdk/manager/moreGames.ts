@@ -38,12 +38,14 @@ export const moreGames = {
     const { y = stage.height * 0.65, isRight, sideType_right } = options;
     const edge = sideType_right ? SdkManager.getSystemInfoSync().screenWidth - 40 : 0;
     const top = (stage.height - y) * SdkManager.screenScale;
-    slot.show({ param: { style: { top, left: isRight ?? edge } } });
     slot.errorCall = () => {
       slot.errorCall = undefined;
-      clearTimeout(slot._timeShow);
-      slot._timeShow = setTimeout(() => SdkManager.showBoxDrawer(options), 15_000);
+      queueMicrotask(() => {
+        clearTimeout(slot._timeShow); // the slot has just hidden itself, which stops this timer
+        slot._timeShow = setTimeout(() => SdkManager.showBoxDrawer(options), DRAWER_RETRY_MS);
+      });
     };
+    slot.show({ param: { style: { top, left: isRight ?? edge } } });
     SdkManager.addAdQueue(slot, BUTTON, PROMOTION_BOX);
     return true;
   },
@@ -162,6 +164,8 @@ export type Place = Box | { node?: Box };
 /** Kinds of `adShowType`, and one of `adSourceType`. */
 const [SPOT, BUTTON] = [2, 6];
 const PROMOTION_BOX = 4;
+
+const DRAWER_RETRY_MS = 15_000;
 
 export function nodeOf(place?: Place): Box | undefined {
   return place instanceof Box ? place : place?.node;

@@ -41,8 +41,8 @@ def flash(picture, colour, size, life=0.22, at=CHEST, **more):
 
 
 def word(picture):
-    """A comic word that pops up beside the racer, clear of the slide ahead."""
-    return emitter((-0.95, 0.35, -0.6),
+    """A comic word that pops up beside the racer, clear of the slide ahead and of its walls."""
+    return emitter((-0.85, 1.05, -0.6),
                    UP,
                    picture,
                    burst=1,

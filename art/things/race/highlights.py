@@ -82,7 +82,7 @@ def whale(course, at, _):
     fins = together(
         ball((4.6, 0.5, 2.2), blue, 12, 6).turned(z=s * -18, y=s * 25).at(s * 12.6, -2.6, 13) for s in (1, -1))
     tail = together(ball((5, 0.6, 2.6), blue, 12, 6).turned(y=s * 28).at(s * 4, 7.6, 42) for s in (1, -1)) + tube(
-        [(0, 7, 28), (0, 7.1, 36), (0, 7.8, 42)], 1.3, blue, 8, size=lambda t: 1.3 - 0.5 * t, up=(1, 0, 0))
+        [(0, 7.6, 28), (0, 7.3, 36), (0, 7.8, 42)], 1.3, blue, 8, size=lambda t: 1.3 - 0.5 * t, up=(1, 0, 0))
     spout = puffs([(0, 12.5, 11, 1.6), (2.3, 13.6, 11, 1.5), (-2.3, 13.6, 11, 1.5), (0, 14.8, 11, 1.7)], tint("#8fe4ff"),
                   CHALK, 9) + rod(0.8, 4.5, tint("#8fe4ff"), 8).at(0, 8, 11)
     parts = [skin, belly, lip(0, 7, 6, 0.6, tint("#1f5fd0"), 0.55), lip(37, 4.8, 4.35, 0.2, tint("#1f5fd0"), 0.34),

@@ -13,6 +13,7 @@ from race.worlds.common import *
 POOL = (23, 14.2)  # within it a racer has arrived
 DEEP = 11
 GATE = 47  # how far down the slide the start gate stands
+FINISH = -6.1  # the start of the leap into the pool, where a racer has finished; from the middle of the pool
 GROUND_TILE = 130
 WATER = Material("pool", unlit=True, both_sides=True, picture=EMBEDDED + "pool.png", scroll=(0.02, 0.035))
 
@@ -167,7 +168,7 @@ def finish(world):
                     Node("island", finished(island(world) + basin(), shade=0), MATT),
                     Node("shallows", finished(shallows(world), shade=0), VEIL),
                     Prop(stands(world), shade=0.4).node("stands"), *fans,
-                    gateway(world, "FINISH", 7.5, 4.3).node("gate", (0, 3.4, -z - 7)),
+                    gateway(world, "FINISH", 7.5, 4.3).node("gate", (0, 3, FINISH)),
                     *(world.scenery.tree.node("tree", (math.sin(a) * 27, SHORE, math.cos(a) * 24 + 2),
                                               (0, k % 3 * 25 - 25, 0), 1.3 + k % 3 * 0.2, 220)
                       for k in range(12)

@@ -163,7 +163,7 @@ export const ADConfig = {
 
 type ReviveKey = 'yk_revive_click_num' | 'yk_revive_video_num' | 'yk_revive_share_num';
 
-/** Follows a key in the storage: when that kind was last used. */
+/** The end of the storage keys that hold when a kind of revival was last used. */
 const TIME_STAMP = '_time_stamp';
 
 function usesToday(key: ReviveKey): number {

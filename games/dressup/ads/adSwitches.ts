@@ -113,7 +113,7 @@ export class AdSwitches {
     return this.bannerControl(key);
   }
 
-  /** Takes turns between false and true, question by question. */
+  /** Takes turns between false and true from one call to the next, beginning with false. */
   get_videounlockon_st(): boolean {
     if (this.videonoadcount < 3) this.videonoadcount += 1;
     else this.videounlockon = !this.videounlockon;
@@ -144,7 +144,7 @@ export class AdSwitches {
     return conditions.every(Boolean);
   }
 
-  /** Whether the reward chest may open. Its questions count in the same way. */
+  /** Whether the reward chest may open. On all hosts but Toutiao each question counts for the daily limit. */
   boxCanShow(): boolean {
     if (gSdk.isTT) return this.isLayerOn('yk_over_chest_layer');
     const before = countToday('showqqchest');
@@ -182,7 +182,7 @@ function wholeNumber(value: unknown): number {
   return Number.parseInt(String(value), 10) || 0;
 }
 
-/** Whether it is the first or the last hour of a window such as "8-22", or one between. */
+/** Whether the current hour lies in a window such as "8-22", which includes both hours. */
 function isHourIn(window: string): boolean {
   const [first, last] = window.split('-').map((hour) => Number.parseInt(hour, 10));
   const hour = new Date().getHours();

@@ -9,7 +9,7 @@ export class AdsData {
   _cbShow: AdCallback | null = null;
   _cbClose: AdCallback | null = null;
   isShow = false;
-  /** Whatever the requester has given along. */
+  /** What the requester has passed for the callbacks. */
   data: unknown = null;
   /** The host's object for the advertisement. */
   adInstance: { destroy?(): void } | null = null;
@@ -51,7 +51,7 @@ export class AdsData {
     this.isLoaded = state;
   }
 
-  /** Reports whether it could be shown. One that couldn't won't report its end either. */
+  /** Reports whether the advertisement could be shown. If it couldn't, its end isn't reported either. */
   show(state: boolean, data?: unknown): void {
     const callback = this._cbShow;
     if (!callback) return;
@@ -64,7 +64,7 @@ export class AdsData {
     callback.call(this.caller, state, data);
   }
 
-  /** Reports its end, and whether it was watched to there. */
+  /** Reports that the advertisement has closed, and whether it was watched to its end. */
   close(state: boolean, data?: unknown): void {
     const callback = this._cbClose;
     this.isShow = false;
@@ -74,7 +74,7 @@ export class AdsData {
     callback.call(this.caller, state, data);
   }
 
-  /** Destroys the host's object, if it can be. */
+  /** Destroys the host's object for the advertisement. Returns false if there is none that can be destroyed. */
   destroyAdsIns(): boolean {
     if (!this.adInstance?.destroy) return false;
     this.adInstance.destroy();

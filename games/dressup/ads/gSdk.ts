@@ -5,7 +5,7 @@ export { AdsType, SdkPlat } from './sdkPlat';
 
 /** Which host the game runs on, and the adapter that speaks to it. The game hall's web view counts as no host. */
 export class Platform {
-  /** Null until `init`, which the loading screen calls. */
+  /** The host's adapter; null until the loading screen calls `init`. */
   sdk: SdkBase = null as never;
   _ptype = SdkPlat.None;
 
@@ -48,5 +48,5 @@ export class Platform {
   }
 }
 
-/** The one instance. */
+/** The host that the game runs on, for all screens. */
 export const gSdk = new Platform();

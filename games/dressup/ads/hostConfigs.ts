@@ -14,7 +14,7 @@ interface AdStyle {
 /** What an adapter for one host works with. */
 export interface HostConfig extends DressupIds {
   version: string;
-  /** Logs the player in. */
+  /** The address that logs the player in. */
   serviceUrl: string;
   usePromise: boolean;
   destroyInstl: boolean;

@@ -10,11 +10,9 @@ import type { MainScene } from '../scene/MainScene';
 /** Loads the game as it is delivered, and opens its main scene. Whoever plays it steps it. */
 export async function loadGame(): Promise<MainScene> {
   await useGameFiles('dressup');
-  const nothing = () => {};
-  Object.assign(globalThis, { VessikSdk: { showBanner: nothing, showSpot: nothing, vibrateShort: nothing } });
   GameManager.getIns().gameInfo.popSignTime = Date.now(); // signed in for today
   registerScripts();
-  await new Promise<void>((loaded) => ModelManager.getIns().preLoad(loaded, nothing));
+  await new Promise<void>((loaded) => ModelManager.getIns().preLoad(loaded, () => {}));
   screens.open(UIManager.MAIN);
   await settle();
   const scripts = stage.children.flatMap((screen) => screen.scripts);

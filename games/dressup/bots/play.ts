@@ -7,7 +7,7 @@ import type { MainScene } from '../scene/MainScene';
 import { run } from './headless';
 import { Player, type Skill } from './player';
 
-/** How long the finger took for parts of a garment, in seconds; infinite if it never got there. */
+/** How many seconds the finger took to paint parts of a garment; infinite if it never did. */
 export interface Strokes {
   /** Until the next step may begin. */
   enough: number;
@@ -93,11 +93,13 @@ export function playLevel(main: MainScene, level: number, skill: Skill): Record<
   return { level, garment: wanted.modelId, spray, roll, seconds, stars: isOver ? manager.score : 'not free' };
 }
 
-/** Her walk to her place, the camera's way with the panels', and a player's thought. */
+/** How long she takes to walk to her place. */
 const WALK_FRAMES = 140;
+/** How long the camera and the panels move between two steps. */
 const SLIDE_FRAMES = 110;
+/** How long a player looks before he taps. */
 const REACTION_FRAMES = 40;
-/** The camera's way back, the stars and her longest reaction. */
+/** How long the end of a level takes: the camera's way back, the stars and her longest reaction. */
 const ENDING_SECONDS = 8;
 const LONGEST_FRAMES = 60 * 60;
 

@@ -1,5 +1,6 @@
 import type { Point } from '#engine';
 import type { MainScene } from '../scene/MainScene';
+import { METRES_PER_UNIT } from '../scene/main/scale';
 
 /** What a finger can do. Lengths are stage units, of which a phone is 720 wide. */
 export interface Skill {
@@ -11,7 +12,7 @@ export interface Skill {
   rest: number;
   /** How far beside the garment's middle the strokes lie. */
   side: number;
-  /** How far before the garment's edges they end, as a part of its height. */
+  /** How far before the garment's edges the strokes end, as a part of its height. */
   inset: number;
 }
 
@@ -22,7 +23,7 @@ export const SKILLS = {
 } satisfies Record<string, Skill>;
 
 /** How far a finger moves on the stage to move a tool by a metre. */
-export const UNITS_PER_METRE = 1000;
+export const UNITS_PER_METRE = 1 / METRES_PER_UNIT;
 
 /** Strokes a garment up and down, as a player does who drags the tool over it. */
 export class Player {

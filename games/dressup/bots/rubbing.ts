@@ -4,7 +4,7 @@ import type { MainScene } from '../scene/MainScene';
 import { run } from './headless';
 import { UNITS_PER_METRE } from './player';
 
-/** Where a thumb is in a frame, seen from where it was first put down; null while it is lifted. In stage units. */
+/** Returns where a thumb is in a frame, in stage units from where it was first put down; null while it is lifted. */
 type Way = (frame: number) => Point | null;
 
 /** How people rub who look at the garment and not at the tool. A phone is 720 units wide. */
@@ -54,7 +54,7 @@ export function rub(main: MainScene, way: Way, heeds: boolean): number {
 
 const LONGEST_FRAMES = 60 * 60;
 
-/** How far a thumb that is led moves in a frame. */
+/** How far a thumb that follows the hint moves in a frame. */
 function stepTo(way: number): number {
   return Math.max(-LED_UNITS_PER_FRAME, Math.min(way, LED_UNITS_PER_FRAME));
 }

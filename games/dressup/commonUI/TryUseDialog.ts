@@ -21,12 +21,12 @@ export class TryUseDialog extends Screen<TryUseDialogLayout> {
   /** The level that is offered: a custom one if `special` isn't 0. */
   gate = 0;
   special = 0;
-  /** Toutiao's check box is ticked. */
+  /** Whether Toutiao's check box is ticked. */
   isGateSelect = true;
-  /** That box asks for a video; otherwise it asks for none. */
+  /** Whether Toutiao's check box asks for a video when it is ticked, rather than when it isn't. */
   unlockcontrol = false;
   nativeData: NativeData | null = null;
-  /** The trial has been taken, or declined. */
+  /** Whether the trial has been taken or declined. */
   private isDecided = false;
 
   onAwake(): void {
@@ -92,7 +92,7 @@ export class TryUseDialog extends Screen<TryUseDialogLayout> {
     this.close();
   }
 
-  /** With the picture of a video button, the pass button takes the trial. */
+  /** Closes the dialog. While the pass button looks like a video button, it takes the trial instead. */
   private closeClick(): void {
     if (VIDEO_PICTURES.includes(String(this.owner.passBtn.picture))) {
       this.videoClick();
@@ -166,8 +166,9 @@ export class TryUseDialog extends Screen<TryUseDialogLayout> {
 const PASS_DELAY_MS = 2000;
 /** How far Toutiao's check box lies above the stage's lower edge. */
 const CHECK_BOX_MARGIN = 100;
-/** The check box with and without its tick. */
+/** Toutiao's check box whose tick asks for a video: ticked and not. */
 const VIDEO_BOX_PICTURES = ['common/2-11.png', 'common/2-12.png'];
+/** Toutiao's check box whose tick spares the player a video: ticked and not. */
 const NO_VIDEO_BOX_PICTURES = ['common/2-13.png', 'common/2-14.png'];
 const PASS_PICTURE = 'common/2-20.png';
 const VIDEO_PICTURE = 'common/2-19.png';

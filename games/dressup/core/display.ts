@@ -51,7 +51,7 @@ export class Display {
     return { width: x, height: y };
   }
 
-  /** The height of the frame, scaled to a width. */
+  /** The height of something that has this width and the screen's proportions. */
   getHeight(width: number): number {
     return (width * this.frameSize.height) / this.frameSize.width;
   }

@@ -14,9 +14,9 @@ export const GameConfig = {
   sceneRoot: '',
   /** Shows the engine's debug panel, as `debug=true` in the page's address does. */
   debug: false,
-  /** The statistics are part of that panel. */
+  /** Shows the engine's statistics, which are part of the debug panel. */
   stat: false,
-  /** The engine can't draw its colliders. */
+  /** Has no effect: the engine can't draw its colliders. */
   physicsDebug: false,
   /** Scenes are stored as layouts: "x.scene" is read from "x.json". */
   exportSceneToJson: true,

@@ -5,7 +5,7 @@ import { clearRecord, loadRecord, type SaveRecord, saveRecord } from './saveReco
 export class GameManager {
   private static instance?: GameManager;
 
-  /** No level has been set up on this page yet. */
+  /** Whether no level has been set up on this page yet. */
   isFirst = true;
   /** How many regular levels there are; after the last, they begin again. */
   readonly maxLevel = LevelData.length;
@@ -13,17 +13,17 @@ export class GameManager {
   realLevel = 0;
   /** The current level's row in the level table, from 0. */
   level = 0;
-  /** A copy of the level's row. */
+  /** A copy of the current level's row in the level table. */
   levelInfo!: LevelInfo;
   /** The points of the current level; with 0, it is lost. */
   score = 0;
   /** The custom level that is played, 1 to 12; 0 in a regular one. */
   specialLevel = 0;
-  /** The level was taken as a trial. */
+  /** Whether the current level was taken as a trial. */
   isTrail = false;
-  /** An outfit was won that the player has not yet seen in the shop. */
+  /** Whether the player has won an outfit that he has not yet seen in the shop. */
   hasNewOutfit = false;
-  /** A finger is on the play area. */
+  /** Whether a finger is on the play area. */
   isMouseDown = false;
 
   private record?: SaveRecord;

@@ -52,9 +52,9 @@ function flyCoin({ x, y }: Point, parent: Box, index: number): void {
 
 const COIN_COUNT = 10;
 const COIN_SCALE = 0.8;
-/** How far the coins lie around their start. */
+/** How far from their start the flying coins are scattered. */
 const SCATTER_RADIUS = 10;
 const COIN_DELAY_MS = 50;
 const FLIGHT_MS = 500;
-/** Where the counter's diamond lies on the stage. */
+/** Where the diamond of the gold counter lies on the stage. */
 const DIAMOND_PLACE = { x: 30, y: 90 };

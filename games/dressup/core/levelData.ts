@@ -3,13 +3,13 @@ export interface LevelInfo {
   level: number;
   modelId: number;
   colorId: number;
-  /** 0: the level has no pattern step. */
+  /** The pattern; 0 in a level without a pattern step. */
   patternId: number;
-  /** 0: no accessory scores. */
+  /** The accessory; 0 if none scores. */
   jewelryId: number;
 }
 
-/** One row a level: `modelId`, `colorId`, `patternId`, `jewelryId`. The target pictures are rendered from these. */
+/** Rows of `modelId`, `colorId`, `patternId` and `jewelryId`, one a level. The target pictures are rendered from them. */
 const TARGETS = [
   [1, 2, 1, 0],
   [2, 3, 2, 0],

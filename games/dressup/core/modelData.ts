@@ -10,14 +10,14 @@ export interface ModelInfo {
   width: number;
   /** The height of the band that takes paint. */
   heigth: number;
-  /** 0: the columns run once around the garment. 1: its front fills the upper rows, its back the lower ones. */
+  /** How the texture lies on the garment. 0: once around. 1: the front in the upper rows, the back in the lower ones. */
   type: 0 | 1;
   /** The first texture row of the band, and how many rows it has (with type 1, each half). */
   uvTop: number;
   uvHeigth: number;
 }
 
-/** The twelve garments in their order. */
+/** The twelve garments, in the order of their numbers. */
 export const ModelData: readonly Readonly<ModelInfo>[] = [
   { id: 1, top: 1.2, width: 0.27, heigth: 0.41, type: 0, uvTop: 70, uvHeigth: 340 },
   { id: 2, top: 1.23, width: 0.95, heigth: 0.43, type: 1, uvTop: 20, uvHeigth: 230 },

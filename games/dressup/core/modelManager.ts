@@ -9,9 +9,9 @@ export class ModelManager {
 
   /** The file of each resource by its key, such as "yifu3". */
   modelUrls: Record<string, string> = {};
-  /** Pixels by name; of a plain colour only one. */
+  /** The pixels of the garment textures by name. A plain colour has only one pixel. */
   private readonly textures = new Map<string, Uint8Array>();
-  /** Loaded textures that are still PNG files. */
+  /** The garment textures that have been loaded but not decoded yet. */
   private readonly undecoded = new Map<string, Bytes>();
   private stageScene?: Scene3D;
 
@@ -98,7 +98,7 @@ export class ModelManager {
 }
 
 const modelPath = 'models/';
-/** The part of the progress that the models take; the textures take the rest. */
+/** The part of the loading bar that the models fill. The textures fill the rest. */
 const MODELS_PART = 0.5;
 /** The models of the tools: the spray can and the roller. */
 const names = ['pengqi', 'shuazi'];

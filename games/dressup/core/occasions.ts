@@ -1,18 +1,18 @@
-/** What she dresses for. */
+/** An occasion for which the girl dresses. */
 export interface Occasion {
-  /** Its picture is `places/<name>.jpg`. */
+  /** The name of its picture, `places/<name>.jpg`. */
   name: string;
   /** The text below the photo. */
   title: string;
   /** What others say to a perfect outfit. */
   comment: string;
-  /** Her clip for the photo. */
+  /** The clip with which she poses for the photo. */
   pose: string;
   /** The guest who comes along: the model `guest_<guest>`. */
   guest: string;
 }
 
-/** One for each level, chosen to suit what that asks for. */
+/** The occasions in the order of the levels. Each suits the outfit that its level asks for. */
 const OCCASIONS: readonly Occasion[] = [
   ['birthday', '生日派对', '生日快乐', 'birthday', 'rabbit'],
   ['blossoms', '樱花树下', '人比花美', 'blossoms', 'fox'],
@@ -81,7 +81,7 @@ export function occasionOf(level: number): Occasion {
   return OCCASIONS[level % OCCASIONS.length];
 }
 
-/** Once all have been, they are seen from their other side. */
+/** Whether a level shows its place as a mirror image. Every second pass through the occasions does. */
 export function isMirrored(level: number): boolean {
   return Math.floor(level / OCCASIONS.length) % 2 === 1;
 }

@@ -5,7 +5,7 @@ import { Helper } from './helper';
 export class PersonAniManager {
   private static instance?: PersonAniManager;
 
-  /** She walks; the screen is locked meanwhile. */
+  /** Whether the girl is walking. The screen is locked meanwhile. */
   playing = false;
   private animator?: Animator;
 
@@ -19,7 +19,7 @@ export class PersonAniManager {
     this.playing = false;
   }
 
-  /** She walks out and in again. `tuiComplete` runs while she is out of sight, `jinComplete` when she stands again. */
+  /** Lets the girl walk out and in again. `tuiComplete` runs while she is out of sight, `jinComplete` when she stands again. */
   playPersonTui(tuiComplete?: () => void, jinComplete?: () => void): void {
     if (!this.start('tui')) return;
     clock.once(WALK_MS, this, () => {
@@ -34,7 +34,7 @@ export class PersonAniManager {
     });
   }
 
-  /** She walks in. */
+  /** Lets the girl walk in. */
   playPersonJin(jinComplete?: () => void): void {
     if (!this.start('jin')) return;
     this.arrive((idle) => {
@@ -45,7 +45,7 @@ export class PersonAniManager {
     });
   }
 
-  /** Plays a state at once. */
+  /** Plays one of the girl's clips at once. */
   playPerson(name: string): void {
     this.animator?.play(name);
   }
@@ -59,7 +59,7 @@ export class PersonAniManager {
     return true;
   }
 
-  /** After the walk, one of the two arrival poses, and then the idle that belongs to it. */
+  /** Plays one of the two poses that end a walk, and then calls back with the idle clip that belongs to it. */
   private arrive(done: (idle: string) => void): void {
     clock.once(WALK_MS, this, () => {
       const [pose, idle] = ARRIVALS[Math.floor(Math.random() * ARRIVALS.length)];

@@ -1,9 +1,10 @@
 /** How the end of a level tells a good match from a poor one. */
 export interface Praise {
-  /** On the result screen's ribbon. A lost level has a ribbon of its own. */
+  /** The text on the result screen's ribbon. A lost level has a ribbon of its own. */
   headline: string;
-  /** On the photo: what others say, and how many like it. */
+  /** What others say about the photo. */
   comment: string;
+  /** How many like the photo. */
   likes: string;
   /** How many streamers and hearts fly behind her in a second. */
   ribbons: number;
@@ -11,7 +12,7 @@ export interface Praise {
   paper: number;
 }
 
-/** Their places are the numbers of stars. */
+/** What is said for each number of stars, from 0. */
 const PRAISES: readonly Praise[] = [
   { headline: '', comment: '再想想', likes: '6', ribbons: 0, paper: 0 },
   { headline: '有点特别', comment: '挺特别', likes: '66', ribbons: 5, paper: 0 },
@@ -19,7 +20,7 @@ const PRAISES: readonly Praise[] = [
   { headline: '完美搭配', comment: '好漂亮', likes: '999+', ribbons: 44, paper: 46 },
 ];
 
-/** The stars that are shown, even if the score is higher. */
+/** No more stars are shown, even if the score is higher. */
 export const MOST_STARS = 3;
 export const FULL_STAR = 'main/4-03.png';
 export const EMPTY_STAR = 'main/4-02.png';

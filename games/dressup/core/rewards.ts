@@ -1,4 +1,5 @@
-/** What the player is paid, beside the daily sign-in. */
+// What the player is paid, beside the daily sign-in
+
 export const VIDEO_DIAMONDS = 1000;
 export const SHARED_RECORDING_DIAMONDS = 1000;
 export const DIAMONDS_PER_STAR = 100;

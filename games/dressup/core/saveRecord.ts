@@ -1,6 +1,6 @@
 import { storage } from '#engine';
 
-/** What the game keeps of a player. Times are milliseconds since 1970. */
+/** What the game keeps of a player, apart from the sign-in. Times are milliseconds since 1970. */
 export interface SaveRecord {
   music: boolean;
   sound: boolean;
@@ -18,7 +18,7 @@ export interface SaveRecord {
   showqqchestTime: number;
   /** How often the loading screen has been left. */
   logincount: number;
-  /** The score of each passed level; null, 0 and gaps are unfinished ones. */
+  /** The score of each passed level; null, 0 and gaps stand for unfinished levels. */
   completeness: (number | null)[];
   /** The ids of the unlocked garments, colours, patterns and accessories. Custom level n is played with garment n. */
   special: number[];
@@ -28,7 +28,7 @@ export interface SaveRecord {
   /** The gift packs that have been received, and when the last one was. */
   giftReceive: number[];
   giftReceiveTime: number;
-  /** The same for the energy box. */
+  /** How often it was asked today whether the energy box may open, and when it was first asked. */
   showqqenergycount: number;
   showqqenergyTime: number;
 }
@@ -44,6 +44,26 @@ export function saveRecord(record: SaveRecord): void {
 
 export function clearRecord(): void {
   storage.set(KEY, '');
+}
+
+/** The daily sign-in: when the last one was, in milliseconds since 1970, and how many of its seven days have been taken. */
+export interface SignIn {
+  signTime: number;
+  signDay: number;
+}
+
+export function loadSignIn(): SignIn {
+  return { signTime: storedNumber(SIGN_TIME_KEY), signDay: storedNumber(SIGN_DAY_KEY) };
+}
+
+export function saveSignIn({ signTime, signDay }: SignIn): void {
+  storage.set(SIGN_TIME_KEY, String(signTime));
+  storage.set(SIGN_DAY_KEY, String(signDay));
+}
+
+/** The whole number that a key holds; 0 if it holds none. */
+function storedNumber(key: string): number {
+  return Number.parseInt(storage.get(key) ?? '', 10) || 0;
 }
 
 function newRecord(): SaveRecord {
@@ -72,12 +92,12 @@ function newRecord(): SaveRecord {
 
 const LISTS = ['completeness', 'special', 'color', 'pattern', 'jewelry', 'giftReceive'] as const;
 
-/** What a stored record lacks reads as 0 or off, and is not stored: it is on the prototype. */
+/** The prototype of a stored record: fields that it lacks read as 0 or off, and are not stored. */
 const ABSENT = Object.fromEntries(
   Object.entries(newRecord()).map(([field, value]) => [field, typeof value === 'boolean' ? false : 0]),
 );
 
-/** Fills in missing lists. A value of the wrong kind is replaced, or left out. */
+/** Fills in a stored record's missing lists. A value of the wrong kind is replaced, or left out. */
 function complete(stored: Partial<SaveRecord>): SaveRecord {
   const fallback = newRecord();
   const record: SaveRecord = Object.assign(Object.create(ABSENT), stored);
@@ -94,3 +114,5 @@ function complete(stored: Partial<SaveRecord>): SaveRecord {
 }
 
 const KEY = 'mmCloth_wnt';
+const SIGN_TIME_KEY = 'sign_time';
+const SIGN_DAY_KEY = 'sign_day';

@@ -1,10 +1,10 @@
 import { files, loadLayout } from '#engine';
 import { layouts } from '../layouts';
 
-/** What the loading screen loads. */
+/** The screens that the loading screen loads. */
 export const START_SCREENS: string[] = [layouts.Main];
 
-/** The other screens of this app; further hosts have more. */
+/** The screens that are loaded during the first level. Other hosts open more than these. */
 const LATER_SCREENS: string[] = [
   layouts.Mystery,
   layouts.Photo,
@@ -16,15 +16,15 @@ const LATER_SCREENS: string[] = [
   layouts.AdGetDiamond,
 ];
 
-/** While she walks in: the offer, which the first tap opens, and the garments, which come after it. */
+/** Loads the offer, which the first tap opens, and the tiles of the garments, which come next. */
 export async function fetchOffer(): Promise<void> {
   await loadLayout(layouts.TryUse);
-  await files.load('select/y1.png'); // all lie on one sheet
+  await files.load('select/y1.png'); // the other garments' pictures are on the same sheet
 }
 
 let isFetched = false;
 
-/** Loads the later screens during the first level, one after the other. One that is missing then is loaded when it is opened. */
+/** Loads the later screens, one after the other. A screen that can't be loaded is tried again when it is opened. */
 export async function fetchLaterScreens(): Promise<void> {
   if (isFetched) return;
   isFetched = true;

@@ -5,7 +5,7 @@ import type { Screen } from './screen';
 interface ScreenKind {
   /** A dialog pops up and closes other dialogs; a scene closes other scenes; a view closes none. */
   kind: 'scene' | 'view' | 'dialog';
-  /** False: the dialog is there at once. */
+  /** Whether the dialog pops up; otherwise it is there at once. */
   popsUp?: boolean;
 }
 
@@ -17,7 +17,7 @@ interface ScreenKind {
  */
 class Screens {
   private readonly opened: OpenScreen[] = [];
-  /** The urls whose files are on their way. */
+  /** The urls of the screens whose files are being loaded. */
   private readonly opening = new Set<string>();
 
   /**
@@ -124,7 +124,7 @@ export const ui: Record<string, ScreenKind> = {
   UIAdwardEnergyUI: { kind: 'dialog' },
 };
 
-/** How a screen behaves that isn't among these. */
+/** How a screen behaves that `ui` doesn't name. */
 const PLAIN: ScreenKind = { kind: 'scene' };
 
 function scriptOf(box: Box): Screen | undefined {
@@ -133,8 +133,9 @@ function scriptOf(box: Box): Screen | undefined {
 
 const POP_UP_MS = 300;
 const SHRINK_MS = 160;
-/** How large a dialog is when it appears, and when it goes. */
+/** The scale at which a dialog appears. */
 const FIRST_SCALE = 0.6;
+/** The scale at which a dialog vanishes. */
 const LAST_SCALE = 0.7;
 
 function popUp(box: Box, done: () => void): void {
@@ -143,7 +144,7 @@ function popUp(box: Box, done: () => void): void {
   pop(box, FIRST_SCALE, POP_UP_MS, { done });
 }
 
-/** Its buttons are dead at once; the screens below get their touches when it has gone. */
+/** Lets a dialog shrink away. Its buttons take no more touches, but it still covers the screens below until it has gone. */
 function shrink(box: Box, done: () => void): void {
   for (const child of box.children) if (child instanceof Box && child.name !== 'mengban') child.touchable = false;
   tweens.to(box, { scaleX: LAST_SCALE, scaleY: LAST_SCALE, alpha: 0 }, SHRINK_MS, {

@@ -13,13 +13,13 @@ export class ScreenshotManager {
     return ScreenshotManager.instance;
   }
 
-  /** `setting` may arrange the scene around the taking of a photo. */
+  /** Chooses the camera for the photos. `setting` may arrange the scene before a photo is taken, and restore it afterwards. */
   init(camera: Camera, setting: Setting = this.setting): void {
     this.renderTargetCamera = camera;
     this.setting = setting;
   }
 
-  /** Takes the camera's picture a little later, without a band at its top and bottom. It replaces the photo before. */
+  /** Takes a photo after a short delay, without a band at its top and bottom. It replaces the last photo. */
   screenshot(callback?: () => void): void {
     clock.once(DELAY_MS, this, () => {
       this.photo?.destroy();
@@ -44,7 +44,7 @@ export class ScreenshotManager {
 type Setting = (take: () => Photo | null) => Photo | null;
 
 const DELAY_MS = 200;
-/** How much of the stage is cut off at the photo's top, and at its bottom. */
+/** The height of the band of the stage that a photo lacks at its top, and of the one at its bottom. */
 export const PHOTO_BAND_HEIGHT = 100;
-/** The photo screen shows it in a phone of this width, so more pixels would only take time. */
+/** How wide the photo screen shows a photo. More pixels than that would only take time. */
 const SHOWN_WIDTH = 444;

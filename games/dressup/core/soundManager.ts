@@ -28,7 +28,7 @@ export class SoundManager {
     void files.loadAll(names.map(fileOf)).then(() => this.playGameMusic());
   }
 
-  /** With 0 loops it repeats until `stopSound`. */
+  /** Plays a sound as often as `loops` says; with 0, until `stopSound`. */
   playSound(url: string, loops = 1): void {
     if (GameManager.getIns().gameInfo.sound) sound.play(fileOf(url), loops);
   }
@@ -37,7 +37,7 @@ export class SoundManager {
     sound.stop(fileOf(url));
   }
 
-  /** Music that is switched off begins when the player switches it on. */
+  /** Starts the music. If the player has it off, it is heard once he switches it on. */
   playGameMusic(): void {
     this.applySwitches();
     sound.playMusic(fileOf(SoundManager.BG));
@@ -47,7 +47,7 @@ export class SoundManager {
     sound.stopMusic();
   }
 
-  /** Makes the player's switches for music and sounds heard. */
+  /** Mutes music and sounds as the player's switches say. */
   applySwitches(): void {
     const { gameInfo } = GameManager.getIns();
     sound.musicMuted = !gameInfo.music;

@@ -22,7 +22,7 @@ export class HostAdapter extends SdkBase {
   private readonly ads: Partial<Record<'banner' | 'native', AdObject>> = {};
   private native: NativeData | null = null;
 
-  /** None, if the channel is that of no host. */
+  /** The adapter for the host of a channel; null if the channel is that of no host. */
   static for({ channel = '', appId = '' }: PublisherConf): { plat: SdkPlat; adapter: HostAdapter } | null {
     const host = HOSTS[channel];
     return host ? { plat: host.plat, adapter: new HostAdapter(channel, appId, host.cfg, host.runtime()) } : null;

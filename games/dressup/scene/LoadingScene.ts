@@ -55,5 +55,5 @@ export class LoadingScene extends Screen<LoadingLayout> {
 const BAR_WIDTH = 400;
 const FRAMES_PER_CHECK = 5;
 const SHORTEST_SHOW_MS = 2000;
-/** How long the screen covers the main scene while that appears. */
+/** How long the loading screen still covers the main scene, which is opening below. */
 const STAY_MS = 500;

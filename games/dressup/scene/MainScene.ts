@@ -87,10 +87,10 @@ export class MainScene extends Screen<MainLayout> {
     owner.spPurpose.y = 102;
     owner.spTop.y = 83;
     for (const promotion of ['elect-list-name', 'exitBtn']) owner.getChild(promotion, Box).visible = false;
-    clock.onceFrames(1, owner, () => this.controls.showSdkWidgets()); // they have hidden themselves on awaking
+    clock.onceFrames(1, owner, () => this.controls.showSdkWidgets()); // when they awake, they hide themselves
   }
 
-  /** Sets up a level, by its number from 1; without one, the first unfinished. */
+  /** Sets up a level, by its number from 1; without a number, the first unfinished one. */
   gameInit(level?: number | null): void {
     const manager = GameManager.getIns();
     if (level) manager.realLevel = level - 1;
@@ -153,6 +153,7 @@ export class MainScene extends Screen<MainLayout> {
     });
   }
 
+  /** Sets up the level anew. A trial level leads back to the regular one before it. */
   private restartGame2(): void {
     const manager = GameManager.getIns();
     mainHosts.levelLeft();
@@ -187,7 +188,7 @@ export class MainScene extends Screen<MainLayout> {
     this.owner.spGold.visible = state === gState.START;
   }
 
-  /** She wears the result and reacts to the score. */
+  /** Shows the girl in the finished garment, and how she takes the score. */
   goBackToModel(): void {
     this.ending.play();
   }
@@ -210,7 +211,7 @@ export class MainScene extends Screen<MainLayout> {
     mainHosts.openNativeAd();
   }
 
-  // Agreed names, which no button of the layout calls
+  // Kept for other callers: no button of the layout leads here
 
   onClickMoreGame(): void {
     mainHosts.openMoreGames(this.owner);
@@ -222,7 +223,7 @@ export class MainScene extends Screen<MainLayout> {
 
   // Between the levels
 
-  /** Ends whatever the last level has left: its timers, its garment, its choices. */
+  /** Clears away the last level's timers, garment and choices. */
   private clearLevel(): void {
     const { room } = this;
     clock.stopAll(this);

@@ -25,7 +25,7 @@ export class MysteryDialog extends Screen<MysteryLayout> {
     VessikSdk.showSpot();
   }
 
-  /** The hidden outfit is the one that the player will get. */
+  /** Shows the outfit that the player will get. */
   private showPrize(): void {
     const { shadow, outfitPicture } = this.owner;
     const prize = nextPrize();
@@ -69,12 +69,13 @@ export class MysteryDialog extends Screen<MysteryLayout> {
   }
 }
 
-/** After so many won levels, an outfit is uncovered. */
+/** How many levels must be won to uncover an outfit. */
 const STEP_COUNT = 5;
-/** How many percent of the outfit are uncovered after each of them, and the mask's y then. */
+/** How many percent of the outfit are uncovered, by the number of won levels. */
 const ratios = [0, 20, 40, 60, 80, 100];
+/** Where the mask over the outfit lies, by the number of won levels. */
 const arr = [440, 360, 280, 200, 120, 40];
-/** How far the mask moves for each percent. */
+/** How far the mask moves to uncover one percent of the outfit. */
 const UNITS_PER_PERCENT = 4;
 const REVEAL_MS = 1000;
 const STAY_MS = 1500;

@@ -20,7 +20,7 @@ export class PhotoDialog extends Screen<PhotoLayout> {
   readonly normalFlow = openResult;
 
   private host: PhotoHost = {};
-  /** The first way out that is taken counts. */
+  /** Whether the screen is being left. Only the first tap on a way out counts. */
   private isLeaving = false;
   private isPaid = false;
 
@@ -46,7 +46,7 @@ export class PhotoDialog extends Screen<PhotoLayout> {
     this.host.enable?.(this.owner);
   }
 
-  /** With the number of the outfit that was won just before, if any. */
+  /** Shows the outfit that has just been won, if its number is given. */
   onOpening(wonOutfit?: number | null): void {
     const { prize, prizePicture } = this.owner;
     prize.visible = Boolean(wonOutfit);
@@ -63,7 +63,7 @@ export class PhotoDialog extends Screen<PhotoLayout> {
     this.host.disable?.();
   }
 
-  /** The photo is as high as the phone's screen allows, and the frame grows with it. */
+  /** Makes the photo as high as the screen's proportions ask, and the frame with it. */
   private layOut(): void {
     const { spPhoto, spPhone, topContent, content, closeUp } = this.owner;
     const height = ((stage.height - 2 * PHOTO_BAND_HEIGHT) * spPhoto.width) / stage.width;
@@ -117,14 +117,16 @@ export class PhotoDialog extends Screen<PhotoLayout> {
   }
 }
 
-/** Where the diamonds for a recording come from, seen from the gold counter. */
+/** Where the diamonds for a shared recording start, relative to the gold counter. */
 const DIAMONDS_OFFSET = { x: 271, y: 25 };
-/** Where the layout puts the frame, and how high it makes frame and photo. */
+/** Where the layout puts the frame. */
 const FRAME_TOP = 60;
+/** How high the layout makes the photo. */
 const PHOTO_HEIGHT = 558;
+/** How high the layout makes the frame. */
 const FRAME_HEIGHT = 912;
-/** How wide the photo is behind the little print, which shows her from the highest hat to the skirt. */
+/** How wide the photo is that the little print shows a part of: the girl from the highest hat to the skirt. */
 const CLOSE_UP_WIDTH = 136;
-/** How far down the photo the print begins, as a part of its height. */
+/** How far below the photo's top the little print begins, as a part of the photo's height. */
 const CLOSE_UP_TOP_PART = 0.03;
 const PRINT_WIDTH = 130;

@@ -3,7 +3,7 @@ import { type Box, eases, Script, type Tween, tweens } from '#engine';
 /** Lets a node swell and shrink for as long as it is shown, to draw the eye to it. The node needs `anchor` 0.5. */
 export class Pulse extends Script<Box> {
   declare owner: Box;
-  /** How large it gets, as a factor. */
+  /** The largest size, as a factor of the node's own. */
   size = 1.12;
 
   private rest = 1;

@@ -47,5 +47,5 @@ export class SettingDialog extends Screen<SettingLayout> {
 
 const SWITCH_ON = 'main/9-04.png';
 const SWITCH_OFF = 'main/9-05.png';
-/** The click that switches the sounds off is still heard. */
+/** How long the sounds stay on after they were switched off, so that the button's own click is heard. */
 const CLICK_MS = 250;

@@ -26,9 +26,9 @@ interface Tab {
 
 /** Sells custom levels, accessories, colours and patterns for diamonds. */
 export class ShopDialog extends Screen<ShopLayout> {
-  /** The player has closed the shop himself. */
+  /** Whether the player has closed the shop himself. */
   clickexit = false;
-  /** -1 until the first tab is shown. */
+  /** The index of the shown tab; -1 until the first one is shown. */
   private tabIndex = -1;
 
   onAwake(): void {
@@ -48,7 +48,7 @@ export class ShopDialog extends Screen<ShopLayout> {
     if (gSdk.isVV && this.clickexit) EventManager.getIns().emit(EventManager.EVENT_SHOW_NATIVE);
   }
 
-  /** The shop is full when it appears. */
+  /** Fills the list before the shop is seen. */
   onOpening(index: number): void {
     this.showTab(index);
   }
@@ -154,7 +154,7 @@ export class ShopDialog extends Screen<ShopLayout> {
     else if (this.price >= 0) this.buy(this.owner.list.selectedIndex + 1, this.price);
   }
 
-  /** Too few diamonds: the button that brings some hops. */
+  /** Tells the player that he has too few diamonds, and lets the button hop that brings some. */
   private tellPrice(): void {
     const { btnVideo } = this.owner;
     this.tip('钻石不足~');
@@ -220,7 +220,7 @@ const TABS: readonly Tab[] = [
 ];
 
 const ITEM_PRICE_DIAMONDS = 2000;
-/** The custom levels cost more, the higher their numbers are. */
+/** What the custom levels cost, by their highest numbers. */
 const LEVEL_PRICES = [
   { upTo: 3, diamonds: 2000 },
   { upTo: 6, diamonds: 2500 },

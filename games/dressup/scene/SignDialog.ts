@@ -1,4 +1,4 @@
-import { Box, clock, Label, onStageResize, Picture, stage, storage } from '#engine';
+import { Box, clock, Label, onStageResize, Picture, stage } from '#engine';
 import { FastDelayDisplay, RewardCheckBox } from '#sdk';
 import { gSdk } from '../ads/gSdk';
 import { topEdge } from '../ads/topEdge';
@@ -6,6 +6,7 @@ import { watchVideo } from '../ads/watchVideo';
 import { DESIGN_HEIGHT, display } from '../core/display';
 import { GameManager } from '../core/gameManager';
 import { Helper } from '../core/helper';
+import { loadSignIn, type SignIn, saveSignIn } from '../core/saveRecord';
 import { Screen } from '../core/screen';
 import { screens } from '../core/screens';
 import { SoundManager } from '../core/soundManager';
@@ -17,26 +18,25 @@ import { Pulse } from './Pulse';
 
 /** The daily sign-in: diamonds once a calendar day, five times as many for a video. After the seventh day it begins anew. */
 export class SignDialog extends Screen<SignLayout> {
-  /** Read when the first sign-in screen of the page opens; that decides the day for as long as the page lives. */
-  static signData: { signTime: number; signDay: number } | null = null;
-  /** Today's diamonds have been taken. */
+  /** The last sign-in. Only the first sign-in screen of a page reads it from the storage. */
+  static signData: SignIn | null = null;
+  /** Whether today's diamonds have been taken. */
   static isSigned = false;
 
+  /** Whether today's diamonds have been taken. The first call decides that for as long as the page lives. */
   static onSignDay(): boolean {
     if (SignDialog.signData) return SignDialog.isSigned;
-    const [signTime, signDay] = ['sign_time', 'sign_day'].map(
-      (key) => Number.parseInt(storage.get(key) ?? '', 10) || 0,
-    );
+    const { signTime, signDay } = loadSignIn();
     SignDialog.isSigned = UtilTool.Time.dayDiff(signTime, Date.now()) <= 0;
     const isNewCycle = !SignDialog.isSigned && (signDay >= adwards.length || signDay < 0);
     SignDialog.signData = { signTime, signDay: isNewCycle ? 0 : signDay };
     return SignDialog.isSigned;
   }
 
-  /** Whether today's diamonds wait. Unlike `onSignDay`, asking decides nothing. */
+  /** Whether today's diamonds wait. Unlike `onSignDay`, this doesn't decide the day. */
   static get isDue(): boolean {
     if (SignDialog.signData) return !SignDialog.isSigned;
-    return UtilTool.Time.dayDiff(Number.parseInt(storage.get('sign_time') ?? '', 10) || 0, Date.now()) > 0;
+    return UtilTool.Time.dayDiff(loadSignIn().signTime, Date.now()) > 0;
   }
 
   /** Opens the screen, unless it has already opened by itself today. */
@@ -50,9 +50,7 @@ export class SignDialog extends Screen<SignLayout> {
   }
 
   static saveSign(): void {
-    if (!SignDialog.signData) return;
-    storage.set('sign_time', String(SignDialog.signData.signTime));
-    storage.set('sign_day', String(SignDialog.signData.signDay));
+    if (SignDialog.signData) saveSignIn(SignDialog.signData);
   }
 
   onAwake(): void {
@@ -170,7 +168,7 @@ export class SignDialog extends Screen<SignLayout> {
   }
 }
 
-/** The diamonds of each day. */
+/** The diamonds of the seven days. */
 const adwards = [100, 150, 200, 300, 400, 500, 600];
 const DAY_NAMES = ['第一天', '第二天', '第三天', '第四天', '第五天', '第六天', '第七天'];
 const VIDEO_FACTOR = 5;

@@ -7,14 +7,15 @@ import { moveToRight } from '../scripts/GoldSpScript';
 
 /** What the photo screen does on one of the other hosts. */
 export interface PhotoHost {
-  /** How much lower the photo and what is below it lie. */
+  /** How much lower than in the hall the photo lies, with all that is below it. */
   shift?: number;
   adjustLargeUI?(screen: PhotoLayout): void;
   enable?(screen: PhotoLayout): void;
   opened?(screen: PhotoLayout): void;
   disable?(): void;
-  /** These run before the screen leaves by the button of the native advertisement, or by its picture. */
+  /** Runs before the screen closes by a tap on the native advertisement's button. */
   showAd?(): void;
+  /** Runs before the screen closes by a tap on the native advertisement's picture. */
   nativeAdClick?(): void;
 }
 
@@ -52,7 +53,7 @@ const weChat: PhotoHost = {
   adjustLargeUI: ({ spGold }) => moveToRight(spGold),
 };
 
-/** Shows a native advertisement, with the ways out on its panel. */
+/** OPPO shows a native advertisement, with the buttons that close the screen on its panel. */
 function oppo(): PhotoHost {
   let nativeData: NativeData | null = null;
   const nativeAdClick = () => gSdk.sdk.reportAdClick(nativeData);

@@ -43,7 +43,7 @@ const vivo: ResultHost = {
 };
 
 const qq: ResultHost = {
-  /** The way out starts at the bottom, and moves up when the banner comes. */
+  /** Puts the button that closes the screen at the bottom, and moves it up when the banner comes. */
   enable({ owner: screen }) {
     if (!DataModule.Ins.isBannerMistake()) return;
     const { btnRestart, content } = screen;

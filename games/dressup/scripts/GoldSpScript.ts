@@ -47,7 +47,7 @@ export class GoldSp extends Script<GoldSpLayout> {
     screens.open(UIManager.AdGetDiamond, false);
   }
 
-  /** Several open screens may have a counter: only the topmost that is seen pays the reward. */
+  /** Pays the diamonds for a video. If several open screens have a counter, only the topmost visible one does. */
   private onReward(): void {
     const shown = GoldSp.enabled.filter(({ owner }) => owner.visible);
     const payer = (shown.length ? shown : GoldSp.enabled).slice(-1)[0];
@@ -55,7 +55,7 @@ export class GoldSp extends Script<GoldSpLayout> {
   }
 }
 
-/** On WeChat, the counter stands at the right edge, and its plus moves in to be seen. */
+/** Moves a gold counter to the stage's right edge, as WeChat needs it, and its plus inwards, so that it can be seen. */
 export function moveToRight(counter: GoldSpLayout): void {
   counter.x = stage.width - WECHAT_COUNTER_WIDTH;
   counter.voc.x = WECHAT_COUNTER_WIDTH - counter.voc.width;

@@ -2,15 +2,15 @@ import { Tester, type TesterOptions } from '#testing/browser';
 import type {} from '../bots/inPage';
 import { LevelData } from '../core/levelData';
 
-/** What is put on the hanger, and on her. */
-export interface Outfit {
+/** What the player chooses in a level. */
+interface Outfit {
   modelId: number;
   colorId: number;
   patternId: number;
   jewelryId: number;
 }
 
-/** With the bot in the page, and signed in for the day on which tests begin. */
+/** Options that put the bot into the page, and sign the player in for the day on which tests begin. */
 export function optionsWith(record: object = {}): TesterOptions {
   const saved = { mmCloth_wnt: { music: true, sound: true, popSignTime: +new Date(2030, 4, 1, 12), ...record } };
   return { scripts: ['games/dressup/bots/inPage.ts'], saved };
@@ -35,15 +35,14 @@ export function wanted(level: number): Outfit {
 }
 
 /** Taps the tile that shows an item. */
-export async function pick(tester: Tester, tiles: 'garment' | 'item', item: number): Promise<void> {
+async function pick(tester: Tester, tiles: 'garment' | 'item', item: number): Promise<void> {
   await tester.until(`${tiles}1`);
   const index = await tester.page.evaluate((id) => window.dressupBot.tileOf(id), item);
   await tester.tap(`${tiles}${index + 1}`);
 }
 
 /** Paints with a real finger until the garment is finished, or for `frames` frames. */
-export async function paint(tester: Tester, frames = 1200): Promise<void> {
-  await tester.until('btnRestart');
+async function paint(tester: Tester, frames = 1200): Promise<void> {
   const at = await tester.page.evaluate(() => window.dressupBot.beginStrokes());
   await tester.finger.press(at);
   for (let frame = 0; frame < frames; frame += 1) {
@@ -57,19 +56,44 @@ export async function paint(tester: Tester, frames = 1200): Promise<void> {
   await tester.finger.lift();
 }
 
-/** Plays a level from the tiles of the garments to her reaction. */
-export async function dress(tester: Tester, { modelId, colorId, patternId, jewelryId }: Outfit): Promise<void> {
+/** Paints with a simulated finger, which is quicker than a real one, until the garment is finished or `frames` have passed. */
+export async function paintQuickly(tester: Tester, frames = 1800): Promise<void> {
+  await tester.page.evaluate((most) => window.dressupBot.paint(most), frames);
+}
+
+/** What may be done differently while she is dressed. */
+interface Stops {
+  /** Runs when the garment has been picked. */
+  onGarment?(): Promise<void>;
+  /** Runs when the garment has been sprayed. */
+  onSprayed?(): Promise<void>;
+  /** Sprays and rolls the garment; a real finger does so by default. */
+  paint?(tester: Tester): Promise<void>;
+}
+
+/** Goes from the tiles of the garments to the spray can. */
+export async function takeSpray(tester: Tester, { modelId, colorId }: Outfit, stops: Stops = {}): Promise<void> {
   await pick(tester, 'garment', modelId);
+  await stops.onGarment?.();
   await tester.tap('btn_next');
   await pick(tester, 'item', colorId);
   await tester.tap('btn_next');
-  await paint(tester);
+  await tester.until('btnRestart');
+}
+
+/** Plays a level from the tiles of the garments to her reaction. */
+export async function dress(tester: Tester, outfit: Outfit, stops: Stops = {}): Promise<void> {
+  const work = stops.paint ?? paint;
+  await takeSpray(tester, outfit, stops);
+  await work(tester);
+  await stops.onSprayed?.();
   await tester.tap('btn_next');
-  await pick(tester, 'item', patternId);
+  await pick(tester, 'item', outfit.patternId);
   await tester.tap('btn_next');
-  await paint(tester);
+  await tester.until('btnRestart');
+  await work(tester);
   await tester.tap('btn_next');
-  await pick(tester, 'item', jewelryId);
+  await pick(tester, 'item', outfit.jewelryId);
   await tester.tap('btn_next');
 }
 

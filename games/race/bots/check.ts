@@ -43,7 +43,7 @@ function faultsOfRank(rank: RankRow, i: number): string[] {
     'takes no more cups than the one before': before && rank.cup_count <= before.cup_count,
     'takes cups away, and the player may have none': i === 0 && Math.min(...rank.reward_cups, ...rank.team_rewards) < 0,
     'has unknown opponents': !rivals.length || rivals.includes(undefined as never),
-    // otherwise a late opponent would be put back on one spot for ever, once the player is in the pool
+    // or a late opponent would be put back on one spot for ever, once the player is in the pool
     'lets opponents return too far from the end': rivals.some((ai) => ai?.behind_distance <= rank.safe_distance),
     'lets opponents return further back than they were': rivals.some(
       (ai) => ai?.move_distance[0] <= -ai?.behind_distance,

@@ -65,7 +65,7 @@ function stretchesOn(side: number): Stretch[] {
 async function onEachMap<Row>(describe: (map: number) => Row): Promise<Row[]> {
   const rows: Row[] = [];
   for (const { id, scene_key } of RoadConfig.dataList) {
-    if (id !== scene_key) continue; // the same slide in another light
+    if (id !== scene_key) continue; // a variant, which has the same slide
     await withDice(id, async () => {
       await prepare({ skill: SKILLS.idle, rank: 1, map: id });
       GlobalUnit.gameManager.StartGame();

@@ -151,7 +151,7 @@ export interface ManagerClasses {
 
 async function loadPrefab(path: string): Promise<LayoutData | null> {
   const layout = await loadLayout(layoutOf(path));
-  if (!layout) console.error('加载的Prefab为空', path); // the player is asked to try again
+  if (!layout) console.error('加载的Prefab为空', path); // `needed` asks the player to try again
   return layout;
 }
 

@@ -11,7 +11,7 @@ export class MapManager {
   /** Reads the maps and what is unlocked. Called again whenever the map list opens, since the rank may have risen. */
   Init(): void {
     this._mapConfig = new WKDictionary();
-    for (const map of RoadConfig.dataList) this._mapConfig.Add(map.scene_key, map); // the first of each key stays
+    for (const map of RoadConfig.dataList) this._mapConfig.Add(map.scene_key, map); // `Add` keeps the first map of each key
     this._unlockIds = [1];
     for (const { id, unlock_type, unlock_value } of RankConfig.dataList) {
       if (id > GlobalUnit.dataManager.currentRankInfo.id) break;

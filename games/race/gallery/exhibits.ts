@@ -36,7 +36,7 @@ function openRankUp(rank: number): void {
 }
 
 function openMatch(isSingle: boolean): void {
-  GlobalUnit.gameManager.PreStart = () => {}; // it stays
+  GlobalUnit.gameManager.PreStart = () => {}; // matchmaking stays open
   GlobalUnit.gameManager.StartMatch(isSingle);
 }
 

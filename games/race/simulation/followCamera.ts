@@ -21,8 +21,6 @@ export class FollowCamera extends WKBehaviour<Node3D> {
   camera!: Camera;
   /** The streaks across the screen while the player is boosted. */
   speedEffect!: Node3D;
-  /** The winner is seen in the upper half of the screen, above his results. */
-  isWinnerShown = false;
 
   /** The place and the angles of the rig in the lobby. */
   private readonly _initCameraParentPos = new Vector3(0, 1, GameConst.initPlayerDistance);
@@ -80,7 +78,7 @@ export class FollowCamera extends WKBehaviour<Node3D> {
     this.lens.reset();
     this.rotationVelocity.set(0, 0, 0);
     this.duration = this.elapsed = 0;
-    this.isFollowing = this.isJumping = this.isWinnerShown = false;
+    this.isFollowing = this.isJumping = false;
     this.speedEffect.active = false;
   }
 
@@ -178,7 +176,7 @@ export class FollowCamera extends WKBehaviour<Node3D> {
       owner.angles.set(owner.angles.x * rest, this.jumpYaw, owner.angles.z * rest);
     } else owner.angles.y += POOL_DEGREES_PER_SECOND * dt;
     owner.worldPosition.copy(racer.owner.worldPosition);
-    this.lens.update(racer, this.isWinnerShown ? 'winner' : 'finish', dt);
+    this.lens.update(racer, 'finish', dt);
   }
 
   /** Moves the camera towards its target, by the part of the time that has passed, and returns that part. */

@@ -1,10 +1,9 @@
 import type { Camera } from '#engine';
-import { GlobalUnit } from '../framework/globalUnit';
 import { MathEx } from '../framework/mathEx';
 import type { PlayerCmp } from './playerCmp';
 
 /** What the camera shows of the player's racer. */
-export type Scene = 'race' | 'finish' | 'winner';
+export type Scene = 'race' | 'finish';
 
 /**
  * The lens of the follow camera. A boost is felt by a wider view, in flight the picture moves up, so that the landing place is
@@ -20,8 +19,8 @@ export class FollowLens {
   update(racer: PlayerCmp, scene: Scene, dt: number): void {
     const { camera } = this;
     const part = 1 - Math.exp(-dt * (scene === 'finish' ? 1.6 : 6));
-    const fov = { race: raceFov(racer), finish: FINISH_FOV_DEGREES, winner: WINNER_FOV_DEGREES };
-    const shift = { race: raceShift(racer), finish: FINISH_SHIFT, winner: winnerShift(racer) };
+    const fov = { race: raceFov(racer), finish: FINISH_FOV_DEGREES };
+    const shift = { race: raceShift(racer), finish: FINISH_SHIFT };
     camera.fov = MathEx.Lerp(camera.fov, fov[scene], part);
     camera.shift = MathEx.Lerp(camera.shift, shift[scene], part);
   }
@@ -35,24 +34,13 @@ function raceShift({ isInRoad }: PlayerCmp): number {
   return isInRoad ? ROAD_SHIFT : FLY_SHIFT;
 }
 
-/** Leaves room for a crown below the title, and in team races for any head below the score. */
-function winnerShift({ rankCount }: PlayerCmp): number {
-  const shift = rankCount === 1 ? CROWNED_WINNER_SHIFT : BARE_WINNER_SHIFT;
-  return GlobalUnit.gameManager.isSigleModel ? shift : shift + BELOW_SCORE_SHIFT;
-}
-
 /** The distance from the camera below which nothing is drawn. */
 const NEAR_METRES = 0.5;
 
 const NORMAL_FOV_DEGREES = 64;
 const BOOST_FOV_DEGREES = 76;
 const FINISH_FOV_DEGREES = 28;
-const WINNER_FOV_DEGREES = 34;
 /** The lens shift on the slide, where the racer is seen below the middle of the picture. */
 const ROAD_SHIFT = 0.11;
 const FLY_SHIFT = -0.08;
 const FINISH_SHIFT = 0.04;
-const CROWNED_WINNER_SHIFT = -0.18;
-const BARE_WINNER_SHIFT = -0.23;
-/** Added to a winner's lens shift in team races, where the score stands above him. */
-const BELOW_SCORE_SHIFT = 0.025;

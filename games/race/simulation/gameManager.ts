@@ -80,7 +80,7 @@ export class GameManager extends Ranking {
     this.matchSkin = trySkin ?? this.ownSkin;
     if (trySkin) {
       dataManager.AddTryCount(trySkin.id);
-      dataManager.Save(); // a video has paid for it
+      dataManager.Save(); // a video has paid for the trial
     }
     this.readyPlayers = drawReadyPlayers(this.matchSkin);
     this.isSigleModel = isSingle;

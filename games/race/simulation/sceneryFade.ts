@@ -49,7 +49,7 @@ function pieceOf(node: Node3D): Piece[] {
   if (!geometry.boundingBox) geometry.computeBoundingBox();
   const box = new Box3().copy(geometry.boundingBox ?? new Box3()).expandByScalar(MARGIN_METRES / node.scale.x);
   const radius = boundingSphere.radius * node.scale.x + MARGIN_METRES;
-  const shown = node.visible ? node.material.opacity : 0; // the last race here may have ended in a fall
+  const shown = node.visible ? node.material.opacity : 0; // the last race on this slide may have left it faded
   return [{ model: node, box, center: node.toWorld(boundingSphere.center), radius, shown }];
 }
 

@@ -33,7 +33,7 @@ export async function startRace(tester: Tester, mode: 'single' | 'multi' | '' = 
   if (mode) await tester.tap(`img_btn_${mode}`);
   await tester.untilTrue('A race', async () => {
     await tester.page.evaluate(() => window.raceBot.show(10));
-    const isOffered = (await tester.find('btn_try')) ?? (await tester.find('img_btn_do')); // a skin, then a revive card
+    const isOffered = (await tester.find('btn_try')) ?? (await tester.find('img_btn_do')); // a skin on trial, then a revive card
     if (isOffered) await tester.tap('btn_nothank');
     return tester.find('ui_fight/text_rank');
   });
@@ -63,7 +63,7 @@ export async function play(tester: Tester): Promise<Standing> {
 export async function backToLobby(tester: Tester): Promise<void> {
   await tester.tap('ui_end/btn_next');
   await tester.until('btn_duobeilingqu');
-  if (!(await tester.find('btn_putonglingqu'))) await tester.tap('endWheel/checkBox'); // it hides behind the tick
+  if (!(await tester.find('btn_putonglingqu'))) await tester.tap('endWheel/checkBox'); // the tick hides it
   await tester.tap('btn_putonglingqu');
   await atLobby(tester);
 }

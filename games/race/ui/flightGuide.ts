@@ -1,10 +1,11 @@
 import { clock, type Picture, type StagePoint, stage } from '#engine';
+import { GameConst } from '../framework/gameConst';
 import { GlobalUnit } from '../framework/globalUnit';
 import { MathEx } from '../framework/mathEx';
 import type { UI_FightLayout } from '../layouts';
 import { showSwipe } from './swipe';
 
-/** Shows the player how to fly back to the slide, by a row of chevrons to the target and a hand that swipes to its side. */
+/** Shows the player how to fly back to the slide: chevrons lead to the target, and a hand swipes as far as it takes. */
 export class FlightGuide {
   /** The time since the flight went off course. */
   private offCourseMs = 0;
@@ -28,7 +29,7 @@ export class FlightGuide {
     const { camera } = GlobalUnit.followCamera;
     this.pointTo(camera.toStage(wayBack.place, target), camera.toStage(owner.worldPosition, swimmer));
     this.hud.flight.visible = !this.hasSteered && !this.hud.img_guide.visible;
-    this.teach(MathEx.DeltaAngle(flyDegree, wayBack.heading) > 0);
+    this.teach(MathEx.DeltaAngle(flyDegree, wayBack.heading));
   }
 
   reset(): void {
@@ -56,14 +57,20 @@ export class FlightGuide {
     text_way.y = MathEx.Clamp(goal.y - LABEL_ABOVE, BELOW_PLACE, stage.height - ABOVE_BUTTONS);
   }
 
-  private teach(isLeft: boolean): void {
+  /** Shows the swipe that turns the flyer by `turn` degrees to the left. */
+  private teach(turn: number): void {
     const { img_flight, hand_flight, text_flight } = this.hud;
-    text_flight.text = `向${isLeft ? '左' : '右'}滑，飞回滑道`;
-    showSwipe(img_flight, hand_flight, isLeft ? 1 : -1, this.offCourseMs);
+    const way = Math.min(LONGEST_SWIPE_UNITS, (Math.abs(turn) / GameConst.dragFlyDegree) * stage.width);
+    const side = turn > 0 ? '左' : '右';
+    text_flight.text = way < SMALL_SWIPE_UNITS ? `向${side}轻轻滑一点` : `向${side}滑，飞回滑道`;
+    showSwipe(img_flight, hand_flight, turn > 0 ? 1 : -1, this.offCourseMs, way);
   }
 }
 
 const FOLLOW_THROUGH_MS = 400;
+const LONGEST_SWIPE_UNITS = 400;
+/** Up to here the words ask for a gentle swipe, since most players swipe further, and miss the slide on its other side. */
+const SMALL_SWIPE_UNITS = 100;
 /** The distance from the swimmer to the first chevron. */
 const FIRST_CHEVRON = 105;
 const CHEVRON_GAP = 60;

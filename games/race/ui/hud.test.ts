@@ -1,6 +1,7 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { type Box, fingers, Node3D, stage, Vector3 } from '#engine';
 import { runMsWithTimers, type TestHall } from '#testing';
+import { GameConst } from '../framework/gameConst';
 import { GlobalUnit } from '../framework/globalUnit';
 import { setUpRace } from '../gallery/madeUpRace';
 import { openLobby, press } from './testLobby';
@@ -141,6 +142,22 @@ test('the steering guide goes with the first touch, comes once a day, and no les
   ui_fight.visible = false;
   ui_fight.visible = true; // after a revive
   expect(img_guide.visible).toBe(false);
+});
+
+test('the hand shows how far a swipe turns the flyer to his target', async () => {
+  const { mainPlayer, uiRoot } = GlobalUnit;
+  setUpRace(true);
+  const wayBack = { heading: 15, place: new Vector3() };
+  Object.assign(mainPlayer, { isInRoad: false, isOnCourse: false, flyDegree: 0, wayBack });
+  uiRoot.ui_fight.visible = true;
+  const places: number[] = [];
+  for (let frame = 0; frame < 60; frame += 1) {
+    await runMsWithTimers(17);
+    places.push(uiRoot.ui_fight.owner.hand_flight.x);
+  }
+  const way = (Math.max(...places) - Math.min(...places)) / stage.width;
+  expect(way * GameConst.dragFlyDegree).toBeCloseTo(15, 0);
+  Object.assign(mainPlayer, { isInRoad: true, wayBack: null });
 });
 
 test('tags stand over everybody within two places, smaller with the distance, until the lobby', () => {

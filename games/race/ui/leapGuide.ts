@@ -26,6 +26,7 @@ export class LeapGuide {
     this.hud.leap.visible = Boolean(isNeeded);
     this.lessonMs = isNeeded ? this.lessonMs + clock.delta : 0;
     if (isNeeded) showSwipe(this.hud.img_leap, this.hud.hand_leap, leap.side, this.lessonMs);
+    if (!mainPlayer.isInRoad) this.hud.text_leap.visible = false;
     this.encourage(leapNear(mainPlayer.moveDistance));
   }
 

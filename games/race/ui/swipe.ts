@@ -1,12 +1,17 @@
 import type { Picture } from '#engine';
 
-/** A lesson's hand swipes along its arrow, lifts, and begins again. `side` is 1 for the left, -1 for the right. */
-export function showSwipe(arrow: Picture, hand: Picture, side: number, sinceMs: number): void {
+/**
+ * A lesson's hand swipes by `way` along its arrow, lifts, and begins again. `side` is 1 for the left, -1 for the right.
+ */
+export function showSwipe(arrow: Picture, hand: Picture, side: number, sinceMs: number, way = HAND_WAY_UNITS): void {
   const part = Math.min(1, (sinceMs % ROUND_MS) / SWIPE_MS);
   arrow.scaleX = side;
-  hand.x = side * HAND_WAY_UNITS * (0.5 - part * (2 - part));
+  arrow.width = way + ARROW_ENDS_UNITS;
+  hand.x = side * way * (0.5 - part * (2 - part));
 }
 
 const SWIPE_MS = 280;
 const ROUND_MS = 800;
 const HAND_WAY_UNITS = 250;
+/** How much longer the arrow is than the way of the hand. */
+const ARROW_ENDS_UNITS = 170;

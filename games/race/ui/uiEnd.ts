@@ -71,7 +71,7 @@ export class UI_End extends WKUI<UI_EndLayout> {
     GlobalUnit.ShowUI('ui_prefabs/ui_Settle.prefab', { isWin: this._isWin });
   }
 
-  /** With equal points, the leader's team wins. */
+  /** Whether the player's team has won. With equal points, the leader's team wins. */
   private hasTeamWon(): boolean {
     const { blueTeam, redTeam, firstPlayer } = GlobalUnit.gameManager;
     this._isRedWin = blueTeam === redTeam ? firstPlayer.teamId !== GlobalUnit.mainPlayer.teamId : redTeam > blueTeam;
@@ -90,26 +90,15 @@ export class UI_End extends WKUI<UI_EndLayout> {
   private showHead(): void {
     const { owner, ending, _isDead } = this;
     const { blueTeam, redTeam } = GlobalUnit.gameManager;
-    const { hasArrived, rankCount } = GlobalUnit.mainPlayer;
+    const { rankCount, skinConfig } = GlobalUnit.mainPlayer;
     showEnding(owner, ending);
     owner.img_dead_title.visible = _isDead && MatterManager.inst.isReady && MatterManager.canShow;
     owner.text_way.text = `你滑完了${wayPercent()}%`;
     owner.text_title.text = `第${Math.round(rankCount)}名`;
     owner.text_blue.text = Math.round(blueTeam);
     owner.text_red.text = Math.round(redTeam);
-    this.arrange(hasArrived && !_isDead, ending === 'champion');
-  }
-
-  /** Leaves room for a player who floats in the pool, between title and board, and for a champion's trophy and crowd. */
-  private arrange(isInPool: boolean, isChampion: boolean): void {
-    const { text_title, partTime, partCoins, shade } = this.owner;
-    text_title.set(PLACE_LABEL[isChampion ? 'onTrophy' : isInPool ? 'besideSwimmer' : 'belowTitle']);
-    partTime.y = isInPool ? 546 : 0;
-    partCoins.y = isInPool ? 6 : 0;
-    partCoins.x = isInPool ? 225 : 0;
-    shade.alpha = isInPool ? 0 : 0.2;
-    GlobalUnit.followCamera.isWinnerShown = isInPool;
-    if (isChampion) this.celebration.show();
+    owner.swimmer.picture = `roleicon/${skinConfig.icon_path}`;
+    if (ending === 'champion') this.celebration.show();
     else this.celebration.hide();
   }
 
@@ -182,10 +171,3 @@ export class UI_End extends WKUI<UI_EndLayout> {
     } else if (after.id < before.id) console.log('段位降级');
   }
 }
-
-/** Where the results show the player's place. */
-const PLACE_LABEL = {
-  belowTitle: { x: 375, y: 266, size: 92 },
-  besideSwimmer: { x: 130, y: 410, size: 66 },
-  onTrophy: { x: 112, y: 488, size: 44 },
-};

@@ -20,7 +20,7 @@ export class UI_Map extends WKUI<ui_mapLayout> {
     VessikSdk.showSpot();
     GlobalUnit.mapManager.Init(); // the rank may have opened maps
     this.owner.maplist.refresh();
-    this.owner.maplist.scrollTo(20); // as far down as it goes
+    this.owner.maplist.scrollTo(20); // there are fewer maps: this is the lower end of the list
     this.owner.aniOpen.play();
   }
 

@@ -38,7 +38,7 @@ export class UI_Match extends WKUI<ui_matchLayout> {
     this.multi_match = img_vs;
     this.multi_match_blue = createGrid(team_blue, 3, 2, 78, 100, 150, 130);
     this.multi_match_red = createGrid(team_red, 3, 2, 78, 100, 150, 130);
-    this.owner.img_bg.on('click', this, () => {}); // a tap ends here
+    this.owner.img_bg.on('click', this, () => {}); // keeps taps from the lobby below
   }
 
   onEnable(): void {
@@ -77,7 +77,7 @@ export class UI_Match extends WKUI<ui_matchLayout> {
       await needed(() => loadLayout(layouts.MainScene)); // the pictures of the race's screens
       if (opening !== this.opening) return;
       effectManager.WarmUp();
-      audioManager.prepareMusic(Resdefine.audio_gameBGM); // decoded after GO, it would hold up the race
+      audioManager.prepareMusic(Resdefine.audio_gameBGM); // decoding it after GO would hold up the race
       this._isModelLoaded = true;
     });
     const heads = gameManager.readyPlayers.map(({ iconUrl }) => iconUrl);

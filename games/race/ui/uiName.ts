@@ -23,7 +23,7 @@ export class UI_Name extends WKUI<UI_NameLayout> {
   }
 
   override onUnvisible(): void {
-    for (const racer of this._bindCmps) racer.head_text = null; // the others may still race
+    for (const racer of this._bindCmps) racer.head_text = null; // some may still race, and would change a tag that is gone
     for (const tag of this._cacheTexts) tag.owner?.destroy();
     this._bindCmps = [];
     this._cacheTexts = [];

@@ -33,7 +33,7 @@ export class UI_Ready extends WKUI<UI_ReadyLayout> {
     this.after(1, () => this.count(img_2));
     this.after(2, () => this.count(img_1));
     this.after(3, () => {
-      this.owner.text_occasion.visible = false; // the HUD takes its place
+      this.owner.text_occasion.visible = false; // the HUD needs the room
       this.count(img_go);
       gameManager.StartGame();
     });

@@ -19,7 +19,7 @@ export class UI_Settle extends WKUI<ui_SettleLayout> {
     owner.img_lose.visible = !openData.isWin;
     owner.aniOpen.play();
     const wheel = owner.endWheel.getScript(endWheel) as endWheel;
-    Object.assign(wheel, { coinNum, rate: 0 }); // the options can't say 0; without a rate the amount is written anew
+    Object.assign(wheel, { coinNum, rate: 0 }); // as an option, 0 would count as missing; without a rate, the amount is written anew
     void wheel.initEndDuobei({
       coinNum,
       onDuobeilingquComplete: (rate) => this.claim(rate),

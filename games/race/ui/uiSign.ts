@@ -55,7 +55,7 @@ export class UI_SIgn extends WKUI<ui_signLayout> {
 
   private drawDay(cell: ui_signLayout_item_listCell, { id, gift_type }: SignRow): void {
     const { curSignDay, isGetSignReward } = GlobalUnit.dataManager;
-    if (id > DAYS_IN_ROW) cell.x += (cell.width + this.owner.item_list.gapX) / 2; // three days below four
+    if (id > DAYS_IN_ROW) cell.x += (cell.width + this.owner.item_list.gapX) / 2; // centres three days below four
     const isOver = id < curSignDay || (id === curSignDay && isGetSignReward);
     cell.imgSign.visible = cell.imgGray.visible = isOver;
     cell.imgToday.visible = id === curSignDay && !isOver;

@@ -33,7 +33,7 @@ export class UI_Skin extends WKUI<ui_skinLayout> {
     btn_back.on('click', this, this.back);
     img_coin_unlock.on('click', this, this.buy);
     btn_watchad.on('click', this, this.watchVideo);
-    const onClosed = () => this.live && this.update(); // a gift may have been a skin
+    const onClosed = () => this.live && this.update(); // the gift may have been a skin
     btn_sign.on('click', this, () => GlobalUnit.ShowUI('ui_prefabs/ui_sign.prefab', { onClosed }));
   }
 
@@ -180,7 +180,7 @@ export class UI_Skin extends WKUI<ui_skinLayout> {
   private back(): void {
     const { ui_main } = GlobalUnit.uiRoot;
     this.HideUI();
-    ui_main.visible = false; // free coins may have shown it already, with the count of before a purchase
+    ui_main.visible = false; // if free coins have shown the lobby already, it counts the coins anew
     ui_main.visible = true;
   }
 }

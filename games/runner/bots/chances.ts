@@ -1,14 +1,5 @@
-import {
-  flightOver,
-  isBoard,
-  isBubble,
-  isForEverybody,
-  isHole,
-  isInTheAir,
-  isWall,
-  spotsOf,
-  type Thing,
-} from './things';
+import { isBoard, isBubble, isHole, isWall } from '../script/Game/world/partNames';
+import { flightOver, isForEverybody, isInTheAir, spotsOf, type Thing } from './things';
 import type { Chance } from './ways';
 
 /** What objects are worth to a player, depending on the bubble groups that have the girl's colour. */
@@ -25,7 +16,10 @@ export function rightGroups(groups: string, colors = '0', own = 0): string[] {
   return groups.length > 1 ? [...groups] : [groups];
 }
 
-/** Bubbles of the girl's colour are good, other bubbles and all obstacles bad. What she flies over doesn't count. */
+/**
+ * Returns the chances of a stretch: bubbles of the girl's colour are good, other bubbles and all obstacles bad. What
+ * she flies over doesn't count.
+ */
 export function chancesOf(things: Thing[], right: string): Chance[] {
   const counted = things.filter((thing) => {
     return (isBubble(thing) || isObstacle(thing)) && !isInTheAir(thing) && !isFlownOver(thing, things);

@@ -1,20 +1,28 @@
-import { LANES, type Piece, ROW_LENGTH } from '../levels/segments';
+import { listOf } from '#tools';
+import { type DrawnPiece, LANES, ROW_LENGTH } from '../levels/segments';
 import type { LevelRow, RoadRow } from '../script/Game/data/levels';
-import { badOnes, chancesOf, dangersIn, groupsIn, isObstacle, rightGroups } from './chances';
-import { Course, START_ENERGY } from './course';
 import {
-  flightOver,
+  FULL_ENERGY,
+  LONG_IDS,
+  RUN_UP_LENGTH,
+  SHORT_IDS,
+  SKIPPED_LENGTH,
+  WALL_ENERGY,
+  WRONG_BUBBLE_ENERGY,
+} from '../script/Game/rules';
+import {
   isBoard,
   isGate,
   isHole,
-  isInTheAir,
   isKey,
   isWall,
-  LANDING_DISTANCE,
-  spotsOf,
-  type Thing,
-  thingsOn,
-} from './things';
+  STAIR_ROAD,
+  START_ROAD,
+  TOP_ROAD,
+} from '../script/Game/world/partNames';
+import { badOnes, chancesOf, dangersIn, groupsIn, isObstacle, rightGroups } from './chances';
+import { Course, START_ENERGY } from './course';
+import { flightOver, isInTheAir, LANDING_DISTANCE, spotsOf, type Thing, thingsOn } from './things';
 import { findTrap, stretchOf } from './traps';
 import { bestWay, STRIDE } from './ways';
 
@@ -22,13 +30,13 @@ import { bestWay, STRIDE } from './ways';
 
 export interface Roads {
   roads: RoadRow[];
-  segments: Map<string, Piece[]>;
+  segments: Map<string, DrawnPiece[]>;
   levels: LevelRow[];
 }
 
 /** Describes all violations. */
 export function faultsOf({ roads, segments, levels }: Roads): string[] {
-  const drawn = roads.filter(({ ID }) => !MODEL_IDS.includes(ID));
+  const drawn = roads.filter(({ name }) => !MODELS.includes(name));
   return [
     ...drawn.flatMap(({ ID, name, length }) =>
       segmentFaults(length, segments.get(String(ID))).map((fault) => `${name} ${fault}`),
@@ -41,10 +49,10 @@ export function faultsOf({ roads, segments, levels }: Roads): string[] {
   ];
 }
 
-/** Start, closing segment and finish stair are models, not drawn segments. */
-const MODEL_IDS = [888, 997, 999];
+/** The segments that nobody draws. */
+const MODELS = [START_ROAD, STAIR_ROAD, TOP_ROAD];
 
-function segmentFaults(length: number, pieces?: Piece[]): string[] {
+function segmentFaults(length: number, pieces?: DrawnPiece[]): string[] {
   if (!pieces) return ['has no drawing'];
   const things = thingsOn(pieces);
   const groups = groupsIn(things);
@@ -66,7 +74,7 @@ function segmentFaults(length: number, pieces?: Piece[]): string[] {
   });
 }
 
-function twinsAmong(roads: RoadRow[], segments: Map<string, Piece[]>): string[] {
+function twinsAmong(roads: RoadRow[], segments: Map<string, DrawnPiece[]>): string[] {
   const looks = roads.map(({ ID }) => JSON.stringify(segments.get(String(ID)) ?? ID));
   return roads.flatMap(({ name }, i) => {
     const first = looks.indexOf(looks[i]);
@@ -80,12 +88,12 @@ function isInReach(key: Thing, things: Thing[], right: string): boolean {
   return bestWay([...badOnes(things, right), ...prizes], -ROW_LENGTH / 2, key.z + ROW_LENGTH, STRIDE).worth > 0;
 }
 
-/** Endless roads are random, and every combination must leave a way. */
-function endlessFaults(roads: RoadRow[], segments: Map<string, Piece[]>): string[] {
-  const drawn = roads.filter(({ ID }) => ID >= FIRST_LONG_ID && ID < FIRST_LONG_ID + 200);
+/** Lists the endless segments that may leave no way in some combination. */
+function endlessFaults(roads: RoadRow[], segments: Map<string, DrawnPiece[]>): string[] {
+  const drawn = roads.filter(({ ID }) => rankOf(ID) >= 0);
   const things = drawn.map(({ ID }) => thingsOn(segments.get(String(ID)) ?? []));
   const stretches = things.map((own, i) => stretchOf(own, drawn[i].length, rightGroups(groupsIn(own))));
-  const ranks = drawn.map(({ ID }) => FIRST_SHORT_IDS.filter((first) => ID >= first).length);
+  const ranks = drawn.map(({ ID }) => rankOf(ID));
   const canFollow = (i: number, next: number) => !ranks[i] || !ranks[next] || [0, 1].includes(ranks[next] - ranks[i]);
   const trap = findTrap(stretches, (i) => stretches.filter((_, next) => canFollow(i, next)));
   const harsh = drawn.filter((_, i) => !ranks[i] && dangersIn(things[i]).some((danger) => shuts(danger, 0)));
@@ -95,9 +103,10 @@ function endlessFaults(roads: RoadRow[], segments: Map<string, Piece[]>): string
   ];
 }
 
-/** The first IDs of the endless groups: long segments stand between any others, short ones get harder. */
-const FIRST_LONG_ID = 200;
-const FIRST_SHORT_IDS = [300, 311, 329];
+/** The group of an endless segment: 0 for long ones, which stand between any others, 1 to 3 for short ones; else -1. */
+function rankOf(ID: number): number {
+  return [LONG_IDS, ...SHORT_IDS].findIndex(([first, last]) => ID >= first && ID <= last);
+}
 
 function levelFaults({ ID, roadArr }: LevelRow, course: Course): string[] {
   const { things, stretches, bubbles, unknown, energyAtFirst, energyAfterRevive } = course;
@@ -127,16 +136,12 @@ function levelFaults({ ID, roadArr }: LevelRow, course: Course): string[] {
   });
 }
 
-/** The energy for the whole stair. */
-const FULL_ENERGY = 50;
 /** The energy to spare: with more, careless players would fill the gauge, and good ones long before the stair. */
 const SPARE_ENERGY = 20;
-const WALL_ENERGY = 10;
-const WRONG_BUBBLE_ENERGY = 2;
-/** In these, a player can bear a wall soon after a revive. */
+/** Up to this level, a revived player has gained the energy that a wall costs before he can meet one. */
 const LEARNING_LEVELS = 1;
 
-/** Walls may follow each other closely only if one lane leads past both. */
+/** Whether a wall follows another one too closely. It may do so only if one lane leads past both. */
 function comesTooSoonAfter(wall: Thing): (next: Thing) => boolean {
   return (next) => next.z > wall.z && next.z < wall.z + 25 && LANES.every((x) => shuts(wall, x) || shuts(next, x));
 }
@@ -156,10 +161,6 @@ function landsOn(thing: Thing): (board: Thing) => boolean {
     spotsOf(thing).some(({ z, long }) => z + long > board.z + from && z - long < board.z + LANDING_DISTANCE);
 }
 
-/** As in the state `Resurgence`. */
-const SKIPPED_LENGTH = 50;
-const RUN_UP_LENGTH = 12;
-
 /** The last place at which she can fall into a hole. */
 function skippedFrom(hole: Thing): number {
   const [{ z, long }] = spotsOf(hole);
@@ -178,8 +179,4 @@ function leadsInto(hole: Thing): (before: Thing) => boolean {
     const isAhead = Math.abs(here.z + SKIPPED_LENGTH - there.z) < here.long + there.long;
     return isAhead && Math.abs(here.x - there.x) < here.wide + there.wide - 4; // holes side by side share a line
   };
-}
-
-function listOf(faults: Record<string, boolean>): string[] {
-  return Object.keys(faults).filter((fault) => faults[fault]);
 }

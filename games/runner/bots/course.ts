@@ -1,8 +1,8 @@
-import { type Piece, ROW_LENGTH } from '../levels/segments';
+import { type DrawnPiece, ROW_LENGTH } from '../levels/segments';
 import type { LevelRow, RoadRow } from '../script/Game/data/levels';
-import { gateColorOf } from '../script/Game/world/partNames';
+import { gateColorOf, isBoard, isBubble, isGate } from '../script/Game/world/partNames';
 import { badOnes, chancesOf, dangersIn, groupsIn, rightGroups } from './chances';
-import { isBoard, isBubble, isForEverybody, isGate, isInTheAir, type Thing, thingsOn } from './things';
+import { isForEverybody, isInTheAir, type Thing, thingsOn } from './things';
 import { type Stretch, stretchOf } from './traps';
 import { bestWay, STRIDE } from './ways';
 
@@ -20,7 +20,7 @@ export class Course {
   private readonly legs: Leg[] = [];
   private gate = 1;
 
-  constructor({ roadArr, colour }: LevelRow, roads: RoadRow[], segments: Map<string, Piece[]>) {
+  constructor({ roadArr, colour }: LevelRow, roads: RoadRow[], segments: Map<string, DrawnPiece[]>) {
     for (const [i, ID] of roadArr.entries()) {
       const pieces = segments.get(String(ID));
       const road = roads.find((road) => road.ID === ID);
@@ -30,14 +30,14 @@ export class Course {
     }
   }
 
-  /** The energy at the first obstacle, or at the first wrong colour in the middle lane. */
+  /** The energy of a perfect player at the first obstacle, or at the first wrong colour in the middle lane. */
   get energyAtFirst(): number {
     return (
       START_ENERGY + (this.legs.find(({ isDanger, isChoice }) => isDanger || isChoice)?.bubblesBefore ?? this.bubbles)
     );
   }
 
-  /** A revive starts without energy. This is the least that can be gained before the next obstacle counts. */
+  /** The least energy that a revived player, who starts without any, can gain before the next obstacle counts. */
   get energyAfterRevive(): number {
     const dangers = this.legs.filter(({ isDanger }) => isDanger);
     const found = dangers.map((fall) => {
@@ -47,7 +47,7 @@ export class Course {
     return Math.min(...found);
   }
 
-  private add(pieces: Piece[], length: number, colors: string): void {
+  private add(pieces: DrawnPiece[], length: number, colors: string): void {
     const things = thingsOn(pieces);
     const gate = things.find(isGate);
     if (gate) this.gate = gateColorOf(gate.name);
@@ -79,7 +79,7 @@ function inFlight(things: Thing[]): Thing[] {
   return isLifted ? things.filter((thing) => isBubble(thing) && isInTheAir(thing)) : [];
 }
 
-/** Fixed colours name one colour for each bubble group. */
+/** Whether the colours of the level table name one colour for each bubble group. */
 function fits(colors: string, groups: string): boolean {
   return colors === '0' || (/^[0-3](_[0-3])+$/.test(colors) && colors.split('_').length === groups.length);
 }
@@ -87,4 +87,5 @@ function fits(colors: string, groups: string): boolean {
 /** The distance covered during the grace time after a revive. */
 const GRACE_LENGTH = 150;
 
+/** The energy at the start of a run, as long as its skill is on the first level. */
 export const START_ENERGY = 3;

@@ -1,5 +1,6 @@
 import { beforeAll, expect, test, vi } from 'vitest';
 import { LANES } from '../levels/segments';
+import { LEVEL_LOOP } from '../script/Game/rules';
 import { loadGame } from './headless';
 import { play } from './play';
 import { SKILLS } from './player';
@@ -11,7 +12,7 @@ beforeAll(async () => {
   await loadGame();
 });
 
-const levels = Array.from({ length: 29 }, (_, i) => i + 1);
+const levels = Array.from({ length: LEVEL_LOOP - 1 }, (_, i) => i + 1);
 
 test.each(levels)('who plays level %i perfectly climbs the whole stair, or nearly', (level) => {
   const { won, energy } = play(level, SKILLS.perfect, level);

@@ -15,9 +15,9 @@ export interface Outcome {
   /** The energy at the end. */
   energy: number;
   keys: number;
-  /** The part of the way after which the gauge was full; 1 if it never was. */
+  /** The part of the way after which the energy gauge was full; 1 if it never was. */
   full: number;
-  /** The distance, and the time that it took. */
+  /** The distance of the run. */
   way: number;
   seconds: number;
 }
@@ -45,7 +45,7 @@ function playOnce(level: number | 'endless', skill: Skill): Outcome {
 class Run {
   private keys = 0;
   private isLost = false;
-  /** Where the gauge was full. */
+  /** The z at which the energy gauge was full. */
   private full?: number;
 
   constructor(private readonly skill: Skill) {}

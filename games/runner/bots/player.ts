@@ -1,20 +1,22 @@
 import type { Node3D } from '#engine';
 import type { Role } from '../script/Game/role/role';
-import { gateColorOf } from '../script/Game/world/partNames';
+import { STEERING_FACTOR } from '../script/Game/rules';
+import { gateColorOf, isBoard, isGate, isHole, isKey, isWall } from '../script/Game/world/partNames';
 import type { Piece } from '../script/Game/world/sceneBase';
-import { flightOver, isBoard, isGate, isHole, isInTheAir, isKey, isWall, spotsOf } from './things';
+import { flightOver, isInTheAir, spotsOf } from './things';
 import { bestWay, type Chance, type Way } from './ways';
 
 /** The skill of a simulated player. */
 export interface Skill {
-  /** The number of frames between two looks at the road, and how far he looks ahead. */
+  /** The number of frames between two looks at the road. */
   pause: number;
+  /** How far he looks ahead. */
   sight: number;
   /** The fraction of the road on which he pays no attention. */
   inattention: number;
   /** The speed of his finger, in stage units per frame. */
   speed: number;
-  /** He stays at this place between the sides of the road, whatever comes. */
+  /** The x at which he always stays, whatever comes. */
   lane?: number;
 }
 
@@ -90,9 +92,6 @@ export class Player {
     return this.attention[stretch] >= this.skill.inattention * part;
   }
 }
-
-/** The sideways move of the girl for each stage unit of the finger. */
-const STEERING_FACTOR = 0.06;
 
 function placeOf({ parent, position }: Node3D): number {
   return (parent as Node3D).position.z + position.z;

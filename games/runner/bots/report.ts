@@ -1,5 +1,6 @@
 import { mean, printTable } from '#tools';
 import { makeTables } from '../levels/make';
+import { LEVEL_LOOP } from '../script/Game/rules';
 import { loadGame } from './headless';
 import { type Outcome, play } from './play';
 import { SKILLS } from './player';
@@ -10,7 +11,7 @@ import { SKILLS } from './player';
  */
 export async function reportLevels(numbers: string[]): Promise<void> {
   const wanted = numbers.map(Number);
-  const levels = makeTables().filter(({ level }) => (wanted.length ? wanted.includes(level) : level <= LEVEL_COUNT));
+  const levels = makeTables().filter(({ level }) => (wanted.length ? wanted.includes(level) : level < LEVEL_LOOP));
   await loadGame();
   const rows = levels.map((figures) => ({ ...figures, ...bySkill(figures.level, winsOf) }));
   printTable(wanted.length ? rows : [...rows, { level: 'endless', ...bySkill('endless', secondsOf) }]);
@@ -23,7 +24,10 @@ function bySkill(level: number | 'endless', describe: (runs: Outcome[]) => strin
   return Object.fromEntries(columns);
 }
 
-/** The number of runs won, their mean number of steps on the stair, where the gauge was full, and the most keys found in a run. */
+/**
+ * Describes runs of one level: how many were won, with how many steps on the stair and where the gauge was full on
+ * average, and the most keys that were found in a run.
+ */
 function winsOf(runs: Outcome[]): string {
   const won = runs.filter((run) => run.won);
   const steps = won.length ? `, ${Math.round(mean(won.map(({ energy }) => energy / 2)))} steps` : '';
@@ -36,5 +40,3 @@ function secondsOf(runs: Outcome[]): string {
 }
 
 const RUN_COUNT = 20;
-/** The last of the 30 levels is never played. */
-const LEVEL_COUNT = 29;

@@ -1,13 +1,12 @@
-import { type Piece, partsOf } from '../levels/segments';
-import { isBubble, isKey } from '../script/Game/world/partNames';
-
-export { isBubble, isGate, isKey } from '../script/Game/world/partNames';
+import { type DrawnPiece, partsOf } from '../levels/segments';
+import { AIR_HEIGHT, HOLE_LENGTH, ROAD_WIDTH } from '../script/Game/rules';
+import { isBubble, isHole, isKey, isWall } from '../script/Game/world/partNames';
 
 /** An object on the road: its name, its position, and its scale across and along the road. */
 export interface Thing {
   name: string;
   x: number;
-  /** Its height above the road. */
+  /** The height above the road. */
   y: number;
   z: number;
   width: number;
@@ -18,13 +17,14 @@ export interface Thing {
 export interface Spot {
   x: number;
   z: number;
-  /** Half of its size, across and along the road. */
+  /** Half of the spot's size across the road. */
   wide: number;
+  /** Half of the spot's size along the road. */
   long: number;
 }
 
 /** The objects on pieces of road that begin at `start`. */
-export function thingsOn(pieces: Piece[], start = 0): Thing[] {
+export function thingsOn(pieces: DrawnPiece[], start = 0): Thing[] {
   return partsOf(pieces).map(({ name, data }) => ({
     name,
     x: data.localPositionX,
@@ -35,12 +35,8 @@ export function thingsOn(pieces: Piece[], start = 0): Thing[] {
   }));
 }
 
-export const isBoard = ({ name }: { name: string }) => name.startsWith('zhangai_xiepo');
-export const isWall = ({ name }: { name: string }) => name.startsWith('zhangai0');
-export const isHole = ({ name }: { name: string }) => name.startsWith('drop');
-
 /** Whether only somebody who jumps can touch it. */
-export const isInTheAir = ({ y }: { y: number }) => y > 8;
+export const isInTheAir = ({ y }: { y: number }) => y > AIR_HEIGHT;
 
 /** Whether a spring board spans the whole road, so that nobody can run past it. */
 export const isForEverybody = (board: { width: number }) => board.width === 1;
@@ -56,7 +52,7 @@ export function spotsOf(thing: Thing): Spot[] {
   });
   if (isBubble(thing)) return [spot(x, z, 2.8, 2.8)];
   if (isKey(thing)) return [spot(x, z, 2.6, 2.6)];
-  if (isHole(thing)) return [spot(x, z + 10 * length, 13, 9.5)];
+  if (isHole(thing)) return [spot(x, z + (HOLE_LENGTH / 2) * length, ROAD_WIDTH / 2, 9.5)];
   if (isWall(thing)) return WALLS[Number(name[8])].map(([own, half]) => spot(x + own * width, z, half, 2));
   return [];
 }

@@ -1,3 +1,4 @@
+import { STEERING_REACH } from '../script/Game/rules';
 import type { Spot } from './things';
 
 /** An area of the road, and the value of touching it. */
@@ -15,7 +16,7 @@ export interface Way {
 export const STRIDE = 4;
 
 /** The x of the places that ways lead over, from left to right. */
-const PLACES = [10, 8, 6, 4, 2, 0, -2, -4, -6, -8, -10];
+const PLACES = Array.from({ length: STEERING_REACH + 1 }, (_, i) => STEERING_REACH - 2 * i);
 
 /**
  * Finds the most valuable way over a stretch of road by dynamic programming. In each step, `stride` long, it moves by
@@ -58,7 +59,7 @@ function worthsOf(chances: Chance[], start: number, count: number, stride: numbe
   return worths;
 }
 
-/** The best of a place and its neighbours; straight on if they are equal. */
+/** The most valuable of a place and its neighbours: the place itself if they are equal. */
 function bestNear(row: number[], place: number): number {
   let best = place;
   for (const side of [place - 1, place + 1]) if (row[side] > row[best]) best = side;

@@ -18,8 +18,8 @@ import { VynTools } from '../vyn/vyn';
 const { D3, Draw } = VynTools;
 
 /**
- * A cake that is eaten up, a sheet with holes and a photo of that; a scene whose blocks jump when they are touched, and
- * each second a photo of the scene. The left half of its floor takes no shadows.
+ * Shows a cake that is eaten up, a sheet with holes and a photo of that; and a scene whose blocks jump when they are
+ * touched, with a photo of it each second. The left half of its floor takes no shadows.
  */
 export function showDrawing(): void {
   const [cake, sheet] = [30, 210].map((x) => stage.add(new Shape().set({ x, y: 30, ...SHEET })));

@@ -93,7 +93,10 @@ export const exhibits: Record<string, Exhibit> = {
   starsShine: in3D((scene) => VynEff3D.Particle.starsShine(scene)),
 };
 
-/** The upper two share their picture, and with it a draw call. The last is drawn into a texture, for its mask. */
+/**
+ * Shows four sprites over which a light sweeps. The upper two share a draw call; the last is drawn into a texture, for
+ * its mask.
+ */
 function showFlowLight(): void {
   const { name, vs, ps, mainID } = VynShader2D.FlowLightShader;
   VynShader2D.CustomShader.realizeShader();

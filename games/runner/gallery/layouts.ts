@@ -5,7 +5,7 @@ import { VynCurrency, VynDialogue, VynScene } from '../vyn/vyn';
 
 /* The layouts that no screen of the game opens. */
 
-/** One variant of the hint dialog, with its title and close button. */
+/** Shows one variant of the hint dialog, with its title and close button. */
 export async function showDialogHint(variant: 'Single' | 'content_Check' | 'Double'): Promise<void> {
   const dialog = VynScene.cover(await add(layouts.DialogHint));
   const { background, Single, content_Check, Double, boxTitle, btnCloseDouble, checkBox, checkPic } = dialog;
@@ -15,7 +15,7 @@ export async function showDialogHint(variant: 'Single' | 'content_Check' | 'Doub
   checkBox.on('click', dialog, () => checkPic.set({ visible: !checkPic.visible }));
 }
 
-/** The frame that dialogs share, around the card of a skill. The button at its corner closes it. */
+/** Shows the frame that dialogs share, around the card of a skill. The button at its corner closes it. */
 export async function showCommonDialog(): Promise<void> {
   GameConfig.init();
   await needed(() => loadLayout(layouts.RedDotObj)); // the card makes one by its class
@@ -35,7 +35,7 @@ export async function showLevelReward(): Promise<void> {
   VynScene.cover(page.background);
 }
 
-/** The small layouts, each above its name. */
+/** Shows the small layouts, each above its name. */
 export async function showWidgets(): Promise<void> {
   place(await add(layouts.GuideSingle), 'GuideSingle', 150, 140);
   place(await add(layouts.test), 'test (empty)', 430, 140);
@@ -47,7 +47,7 @@ export async function showWidgets(): Promise<void> {
   await add(layouts.GameManagerBtnObj);
 }
 
-/** The three animations of the art word, and the system word. */
+/** Shows the three animations of the art word, and the system word. */
 export async function showFloatingWords(): Promise<void> {
   await needed(() => loadLayout(layouts.FloatFontSystemObj));
   const playAgain = (play: () => void) => clock.every(1500, stage, play);

@@ -19,5 +19,5 @@ function rowOf(ID: number, segments: string[]): LevelRow {
   return { ID, roadArr: segments.map((segment) => Number.parseInt(segment, 10)), colour };
 }
 
-/** The first levels have fixed colours. Their lists hold texts throughout, with "0" for none. */
+/** The number of levels with fixed colours. Their lists hold texts throughout, with "0" for none. */
 const COLORED_LEVELS = 5;

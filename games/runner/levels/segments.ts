@@ -1,7 +1,16 @@
 import type { RoadPart } from '../script/Game/data/levels';
+import {
+  DECK_LENGTH,
+  HOLE_LENGTH,
+  JUMP_FALL_MS,
+  JUMP_HEIGHT,
+  JUMP_LENGTH,
+  JUMP_RISE_MS,
+  ROAD_WIDTH,
+} from '../script/Game/rules';
 
-/** A stretch of road as designers draw it, see `segments.txt`. */
-export interface Piece {
+/** A piece of road as designers draw it in `segments.txt`. */
+export interface DrawnPiece {
   length: number;
   /** What stands in the three lanes, or at nine places, from left to right; the nearest row first. */
   rows: string[];
@@ -11,9 +20,9 @@ export interface Piece {
 export const ROW_LENGTH = 8;
 
 /** Returns all pieces and segments by name, each as the list of pieces that it consists of. */
-export function readSegments(text: string): Map<string, Piece[]> {
-  const known = new Map<string, Piece[]>();
-  const find = (name: string): Piece[] => {
+export function readSegments(text: string): Map<string, DrawnPiece[]> {
+  const known = new Map<string, DrawnPiece[]>();
+  const find = (name: string): DrawnPiece[] => {
     if (name.endsWith("'")) return find(name.slice(0, -1)).map(mirrored);
     if (name.startsWith('gap')) return [{ length: Number(name.slice(3)), rows: [] }];
     if (name.startsWith('sky')) return [{ length: Number(name.slice(3)), rows: ['~~~', '~A~', '~A~', '~~~'] }];
@@ -33,30 +42,31 @@ export function readSegments(text: string): Map<string, Piece[]> {
 }
 
 /** Reads pieces that are drawn side by side below their names. */
-function readTable([names = '', ...rows]: string[], known: Map<string, Piece[]>): void {
+function readTable([names = '', ...rows]: string[], known: Map<string, DrawnPiece[]>): void {
   const cells = rows.map(words).reverse();
   for (const [i, name] of words(names).entries()) {
     const own = cells.map((row) => row[i] ?? '');
     const odd = own.find((row) => !ROWS[row] && !COARSE.test(row) && !FINE.test(row));
     if (odd !== undefined) throw new Error(`The piece "${name}" has a row "${odd}", which means nothing.`);
-    known.set(name, [{ length: Math.ceil((rows.length * ROW_LENGTH) / 20) * 20, rows: own }]);
+    known.set(name, [{ length: Math.ceil((rows.length * ROW_LENGTH) / TIED_LENGTH) * TIED_LENGTH, rows: own }]);
   }
 }
 
-/** Rows of three lanes, and rows of nine places. */
+/** The pattern of rows with three lanes. */
 const COARSE = /^[.123#!GaAkhK~^]{3}$/;
+/** The pattern of rows with nine places. */
 const FINE = /^[.123ik]{9}$/;
 
 function words(line: string): string[] {
   return line.trim().split(/\s+/).filter(Boolean);
 }
 
-function mirrored({ length, rows }: Piece): Piece {
+function mirrored({ length, rows }: DrawnPiece): DrawnPiece {
   return { length, rows: rows.map((row) => [...row].reverse().join('')) };
 }
 
 /** The objects of a segment, in the format of the table "RoadsMsg". */
-export function partsOf(pieces: Piece[]): RoadPart[] {
+export function partsOf(pieces: DrawnPiece[]): RoadPart[] {
   const parts = new Parts();
   let start = 0;
   const rows: [row: string, z: number][] = [];
@@ -83,9 +93,9 @@ class Parts {
     const inset = (edge: number) => (isHole && edge % 3 ? FORGIVEN : 0);
     const [left, right] = [LANE_EDGES[from] - inset(from), LANE_EDGES[to] + inset(to)];
     const [x, width] = [(left + right) / 2, (left - right) / ROAD_WIDTH];
-    if (isHole) this.add('drop', x, 0, z, width, length / 20);
-    else if (length === 20 && width === 1) this.add('RoadTied', 0, 0, z);
-    else this.add('Road_Base', x, 0, z, width, length / 40);
+    if (isHole) this.add('drop', x, 0, z, width, length / HOLE_LENGTH);
+    else if (length === TIED_LENGTH && width === 1) this.add('RoadTied', 0, 0, z);
+    else this.add('Road_Base', x, 0, z, width, length / DECK_LENGTH);
   }
 
   addCell(cell: string, lane: number, z: number, board = z): void {
@@ -96,7 +106,7 @@ class Parts {
     if ('aA'.includes(cell)) this.add('paopao01', x, heightOfJump(z - board), z);
   }
 
-  /** Small bubbles and small obstacles. */
+  /** Adds the small bubbles and the small obstacles of a row with nine places. */
   addFineRow(row: string, z: number): void {
     for (const [i, cell] of [...row].entries()) {
       const x = LANES[0] - 2 * i;
@@ -119,7 +129,7 @@ class Parts {
     else if (wall !== '...') throw new Error(`There is no wall like "${row}".`);
   }
 
-  /** Copies of an object are numbered in their names. */
+  /** Adds an object. Copies of one kind are numbered in their names. */
   private add(kind: string, x: number, y: number, z: number, width = 1, length = 1, height = 1): void {
     const count = this.counts.get(kind) ?? 0;
     this.counts.set(kind, count + 1);
@@ -132,19 +142,22 @@ class Parts {
   }
 }
 
-/** The middles of the lanes and the lines between them, from left to right. */
+/** The x of the middles of the lanes, from left to right. */
 export const LANES = [8, 0, -8];
-const ROAD_WIDTH = 26;
-/** The sizes of small bubbles and obstacles, and the width, length and height of an obstacle that shuts two lanes. */
+/** The length of the part "RoadTied". Each piece is as long as some of them. */
+const TIED_LENGTH = 20;
 const SMALL_BUBBLE_SCALE = 0.62;
 const SMALL_OBSTACLE_SCALE = 0.45;
+/** The width, length and height of an obstacle that shuts two lanes, as multiples of a usual one's. */
 const GIANT_SCALE = [2, 1.4, 1.6] as const;
+/** The x of the edges of the road and of the lines between the lanes, from left to right. */
 const LANE_EDGES = [13, 13 / 3, -13 / 3, -13];
 /** How far the girl may stick out over the edge of a bridge without falling. */
 const FORGIVEN = 1.6;
 
-/** A spring board, and the gates of the three colours. */
+/** The row of a spring board. */
 export const BOARD = '^^^';
+/** The rows of the gates, by colour. */
 export const GATES = ['rrr', 'yyy', 'bbb'];
 
 /** The objects that span the whole road. */
@@ -187,6 +200,7 @@ function runs(row: string): [from: number, to: number, isHole: boolean][] {
 
 /** The height of the jump at a distance behind the spring board. */
 function heightOfJump(way: number): number {
-  const time = (way / 70) * 650;
-  return time < 150 ? 20 * (1 - (1 - time / 150) ** 2) : 20 * (1 - ((time - 150) / 500) ** 2);
+  const time = (way / JUMP_LENGTH) * (JUMP_RISE_MS + JUMP_FALL_MS);
+  const part = time < JUMP_RISE_MS ? 1 - time / JUMP_RISE_MS : (time - JUMP_RISE_MS) / JUMP_FALL_MS;
+  return JUMP_HEIGHT * (1 - part ** 2);
 }

@@ -45,7 +45,7 @@ export async function play(tester: Tester, way: number): Promise<'won' | 'lost'>
   return end as 'won' | 'lost';
 }
 
-/** The longest level takes less than half of it. */
+/** A number of frames that is enough for every level: the longest takes less than half of it. */
 const LONGEST_RUN_FRAMES = 6000;
 
 /** Plays a run to its end, or for a number of frames, with a finger inside the page: far quicker than `play`. */
@@ -69,9 +69,4 @@ export function place({ page }: Tester): Promise<{ x: number; z: number }> {
     const { x, z } = window.runnerBot.girl.role.worldPosition;
     return { x, z };
   });
-}
-
-/** Reads stored numbers; 0 for a missing one. */
-export function numbers(tester: Tester, ...keys: string[]): Promise<number[]> {
-  return Promise.all(keys.map(async (key) => Number(await tester.stored(key))));
 }

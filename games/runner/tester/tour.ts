@@ -1,7 +1,7 @@
 import type { Tour } from '#testing/browser';
 import { atHome, optionsWith, rush, tapStart } from './moves';
 
-/** Home, the first level, its result, and the shop. */
+/** A round over the home screen, the first level, its result, and the shop. */
 export const tour: Tour = {
   game: 'runner',
   options: optionsWith(),

@@ -25,7 +25,10 @@ export function stageWidth(arr: Box[]): void {
   }
 }
 
-/** The same vertically; the position is also multiplied by the node's horizontal scale. */
+/**
+ * Moves nodes vertically from where they are in the design to where that is on the stage. The position is also
+ * multiplied by the node's horizontal scale.
+ */
 export function stageHeight(arr: Box[]): void {
   const [, designHeight] = Use.value ?? [width, height];
   for (const node of arr) {

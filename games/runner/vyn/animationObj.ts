@@ -3,7 +3,7 @@ import { RuntimeImgBase } from './scene/runtime';
 import { FlowLightSprite } from './shader2D';
 import * as VynTimer from './timer';
 
-/** A picture that breathes, so that the thumb finds it. */
+/** A picture that breathes, so that the player notices it. */
 export class AnimationObj extends RuntimeImgBase {
   override vynOnAwake(): void {
     if (this.name === 'imgLogo') this.add(new FlowLightSprite().set({ picture: LOGO, zOrder: 1000 }));
@@ -14,7 +14,7 @@ export class AnimationObj extends RuntimeImgBase {
     VynAni2D.circulation_scale(this, 0.05, 200, 0, () => this.breatheBtnHint());
   }
 
-  /** Swings every two seconds. */
+  /** Lets the picture swing every two seconds. */
   bombFlexLR(): void {
     VynTimer.loop(2000, this, () => VynAni2D.bomb_LeftRight(this, 1.22, 250), true);
   }

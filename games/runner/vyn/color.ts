@@ -50,7 +50,7 @@ export function changeOnce(node: Tinted | null, rgba: RGBA, frames: number, done
   });
 }
 
-/** Lets the colour drift to another one between the two. Called again and again, it wanders. */
+/** Lets the colour drift to a random one between the two. Called again and again, it wanders. */
 export function changeConstant(
   node: Tinted & { changeCaller?: object },
   rgba1: RGBA,

@@ -3,7 +3,7 @@ import { NameBase } from './scene/layouts';
 import { openAboveWidgets, returnToPreviousScene } from './scene/manager';
 import { type Placement, ViewObjBase } from './scene/viewObj';
 
-/** Goes back to the screen before. It shows on screens that are opened with it. */
+/** The button that goes back to the previous screen. It shows on screens that are opened with it. */
 export class _BtnReturn extends ViewObjBase {
   override viewNameByUI = 'ReturnBtnObjUI';
 
@@ -12,7 +12,7 @@ export class _BtnReturn extends ViewObjBase {
   }
 }
 
-/** Opens the developers' screen. No player sees it. */
+/** The button that opens the developers' screen. No player sees it. */
 export class _GameManagerBtn extends ViewObjBase {
   override viewNameByUI = 'GameManagerBtnObjUI';
   override style: Placement = { right: 20, bottom: 20 };

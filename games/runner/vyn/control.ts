@@ -6,7 +6,7 @@ import * as VynTimer from './timer';
 
 /** The level that the player has reached. */
 export let Game: _Game;
-/** When the game has been started. */
+/** The times at which the game has been started. */
 export let Login: _Login;
 export let Player: _Player;
 
@@ -29,9 +29,9 @@ export class _Game {
   private isPaused = false;
 
   constructor(
-    /** The level after which it goes on with an earlier one; -1 for none. */
+    /** The level after which the game goes on with an earlier one; -1 for none. */
     public levelLoop = -1,
-    /** The first entry is the level it goes on with. */
+    /** The first entry is the level with which the game goes on after `levelLoop`. */
     public levelLoopSection: [first: number, last: number] = [-1, -1],
     /** Ignored: the engine's figures stay hidden. */
     _statShow = false,
@@ -72,7 +72,7 @@ export class _Game {
   }
 }
 
-/** Year, month from 1, day, day of the week from Sunday, hours, minutes, seconds. */
+/** A time as year, month from 1, day, day of the week from Sunday, hours, minutes, seconds. */
 type Moment = number[];
 
 export class _Login {
@@ -109,7 +109,7 @@ export class _Login {
     return before[DAY_INDEX];
   }
 
-  /** Whether that was the same day of the month. */
+  /** Whether the game was last started on today's day of the month. */
   get lastdayComparisonToday(): boolean {
     return this.frontDate === Now.date;
   }

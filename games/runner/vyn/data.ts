@@ -6,5 +6,5 @@ export { BaseTable, type Row } from './data/baseTable';
 export { EntiretyTable } from './data/entiretyTable';
 export { ItmeTable, type Reward } from './data/itemTable';
 
-/** Left for a game with tasks to fill. */
+/** An empty class, for a game that has tasks. */
 export class TasKTable {}

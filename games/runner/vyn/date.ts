@@ -68,7 +68,7 @@ export function getTimeByHoursOntime(time: number, hours: number): number {
 }
 
 export interface Span {
-  /** These may be more than 24. */
+  /** All full hours, which may be more than 24. */
   hours: number;
   minutes: number;
   seconds: number;

@@ -18,7 +18,7 @@ export interface HintData {
   onBtnConfirm?: () => void;
 }
 
-/** Asks the player something, above the screens and their widgets. */
+/** Opens a dialog that asks the player something, above the screens and their widgets. */
 export function openDialogHint(data: HintData): Promise<void> {
   return openAboveWidgets(NameBase.DialogHint, data);
 }

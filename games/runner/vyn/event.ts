@@ -8,10 +8,10 @@ export const dispatcher = new Events<VynEvents>();
 
 /** The events, with their arguments. The framework has these; a game adds its own with `declare module`. */
 export interface VynEvents {
-  /** Something may have come that is worth a red dot. */
+  /** Something may have changed that a red dot shows. */
   redDotHint: [];
   openScene: [];
-  /** A screen stands. */
+  /** A screen has finished its opening animation. */
   openSceneAniAfter: [name: string, timesOpened: number];
 }
 
@@ -59,12 +59,12 @@ export function offAllCaller(caller: object): void {
   dispatcher.offAll(caller);
 }
 
-/** The number 1 and the text "1" name the same event. */
+/** Returns an event's name as a text, so that 1 and "1" name the same event. */
 function asText<Name extends EventName>(type: Name): Name {
   return String(type) as Name;
 }
 
-/** Without an owner, nothing ever takes the listener away. */
+/** Logs a missing owner, without whom the listener would never be removed. */
 function checked(caller: object | null): object | null {
   if (!caller) console.error('事件的执行域必须存在!');
   return caller ?? null;

@@ -28,7 +28,7 @@ export enum EmClickType {
   move = 'move',
   up = 'up',
   out = 'out',
-  /** In any direction; the others are left, right, up and down, or either of two. */
+  /** A slide in any direction. In the names of the others, `L`, `R`, `U` and `D` are left, right, up and down. */
   slide = 'slide',
   slideL = 'slideL',
   slideR = 'slideR',
@@ -47,17 +47,17 @@ export enum EmMaskType {
 }
 
 export interface GuideStep {
-  /** The step comes when the guide's index is the same. */
+  /** The `guideIndex` at which the step comes. */
   index: number;
   stepReady?(): void;
   stepComplete?(): void;
-  /** The next step follows at once; else the game starts it. */
+  /** Whether the next step follows at once. Otherwise, the game starts it. */
   continue?: boolean;
-  /** Dims the screen except for holes. */
+  /** The holes in the dimmed screen. */
   mask?: { type: EmMaskType; roundData?: Circle[]; rectData?: Rect[]; rectRoundData?: RoundRect[] };
   click: {
     type: EmClickType;
-    /** Doing it with one of these is enough. */
+    /** The nodes to touch. One of them is enough. */
     targetArr: Box[];
     filter: VynClick.EmfilterType;
     effectType?: VynClick.EmEffectType;
@@ -73,7 +73,7 @@ export class GuideBase extends ui.Views.Base.GuideUI {
   guideIndexStorage = false;
   /** The step that is running. */
   stepData?: GuideStep;
-  /** Where the finger was pressed that is to slide. */
+  /** The point at which the finger that is to slide was pressed. */
   clickX?: number;
   clickY?: number;
 
@@ -86,11 +86,11 @@ export class GuideBase extends ui.Views.Base.GuideUI {
     if (this.background) this.background.touchable = false;
   }
 
-  /** Comes once, after `vynOnAwake`. */
+  /** Called once, after `vynOnAwake`. */
   vynEvent(): void {}
-  /** Comes after every step. */
+  /** Called after every step. */
   guideStepComplete(): void {}
-  /** For the game to call and override; the guide itself doesn't. */
+  /** A hook that the guide itself doesn't call: a game may call and override it. */
   guideStartCb(): void {}
 
   /** Whether the tutorial is over, for good. */
@@ -169,7 +169,7 @@ export class GuideBase extends ui.Views.Base.GuideUI {
   moveClick(target: Box): void {
     this.listen(target, undefined, () => this.advance());
   }
-  /** Ignores the click filter. */
+  /** Waits for the end of a touch on the target, whatever the click filter lets through. */
   upClick(target: Box): void {
     target.once('up', this, () => this.advance());
   }
@@ -199,7 +199,7 @@ export class GuideBase extends ui.Views.Base.GuideUI {
     this.slide(target, (_, y) => Math.abs(y));
   }
 
-  /** The game completes such a step itself. */
+  /** Does nothing: the game completes a step with several fingers itself. */
   multiTouchClick(_target: Box): void {}
 
   evRegister<Name extends VynEvent.EventName>(name: Name, func: VynEvent.Listener<Name>): void {
@@ -227,7 +227,7 @@ export class GuideBase extends ui.Views.Base.GuideUI {
     VynClick.on(this.stepData?.click.effectType, target, this, down, move, null, out);
   }
 
-  /** `distanceOf` returns how far a move has gone in the wanted direction. */
+  /** Waits for a slide. `distanceOf` returns how far a move has gone in the wanted direction. */
   private slide(target: Box, distanceOf: (x: number, y: number) => number): void {
     const press = ({ stageX, stageY }: Touch) => {
       this.clickX = stageX;

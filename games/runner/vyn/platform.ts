@@ -30,7 +30,7 @@ export interface TpADBase {
   showNativeByManual?(): void;
 }
 
-/** What it may offer beside them. */
+/** What the adapter of a host may offer beside ads. */
 export interface TpSystemBase {
   checkShowWhenOpenScene?(sceneName: string): void;
   vibrateShort?(): void;
@@ -38,7 +38,10 @@ export interface TpSystemBase {
   share?(rewardCb?: () => void): void;
 }
 
-/** The `Init` of a host puts its adapters here. They are in `hosts/`, which the hall never loads. */
+/**
+ * The adapters of the hosts other than the hall. The `Init` of each host puts its own here; they are in `hosts/`, which
+ * the hall never loads.
+ */
 export const adapters: Partial<Record<EmType, { AD: TpADBase; System: TpSystemBase }>> = {};
 
 /** Finds out where the game runs. A native shell counts only when it is asked for. */

@@ -39,11 +39,13 @@ export abstract class PreLoadBase extends SceneBase {
   readonly SkeletonArr: Resource[] = [];
   readonly AtlasArr: Resource[] = [];
 
-  /** The lists that aren't empty, in loading order, and the index of the one being loaded. */
+  /** The lists that aren't empty, in loading order. */
   loadRes: Resource[][] = [];
+  /** The index of the list that is being loaded. */
   loadOrderIndex = 0;
-  /** How many entries there are, and how many are finished. */
+  /** The number of entries. */
   sumProgress = 0;
+  /** The number of entries that are finished. */
   currentProgress = 0;
 
   get lodePercent(): number {
@@ -58,7 +60,7 @@ export abstract class PreLoadBase extends SceneBase {
     return 0;
   }
 
-  /** Called after that wait; true when this screen opens the next one itself. */
+  /** Called after the wait that `lodeAllComplete` asks for. Returns true if this screen opens the next one itself. */
   lodeAllCompleteAfter(): boolean {
     return false;
   }
@@ -132,7 +134,7 @@ const NEXT: Record<string, string> = {
   [NameBase.PreLoad]: NameBase.Start,
 };
 
-/** The start scene never shows again, so its layout stops holding its pictures. */
+/** Destroys the start scene, which never shows again, and forgets its layout, which would keep its pictures. */
 function destroyStartScene(): void {
   stage.find(NameBase.Init)?.destroy();
   files.forget(layoutOf(NameBase.Init));

@@ -15,7 +15,9 @@ import { VynPath } from './path';
 
 /** An entry of a catalogue: a file to load, and where the game finds it afterwards. */
 export interface Resource {
-  /** Without the folder and the extension of its group. A list, for `Image` and `Prefab3D`, holds whole paths. */
+  /**
+   * The path without the folder and the extension of its group. A list, for `Image` and `Prefab3D`, holds whole paths.
+   */
   url: string | string[];
   /** What has been loaded: a layout, the rows of a table, a 3D node to clone, a 3D scene, a material, … */
   // biome-ignore lint/suspicious/noExplicitAny: the game knows what it asked for
@@ -27,15 +29,15 @@ export interface Resource {
   dataArr?: any[];
   /** The member of the table's file that holds the rows, in place of "RECORDS". */
   dataArrName?: string;
-  /** The template of a skeletal animation; made when the entry has none. */
+  /** The template of a skeletal animation. It is created if the entry has none. */
   templet?: PuppetTemplate;
-  /** Exempts the file from `destroyUnusedResources`. */
+  /** Whether `destroyUnusedResources` leaves the file alone. */
   lock?: boolean;
-  /** For a 3D scene: a name under which `clearResByGroup` finds it. */
+  /** A name under which `clearResByGroup` finds a 3D scene. */
   group?: string;
-  /** Gets what has been loaded, or null. */
+  /** Called with the loaded resource, or with null. */
   callBack?: (loaded: unknown) => void;
-  /** Drops the file from the cache, so that it is loaded anew the next time. */
+  /** Drops the file from the cache, so that the next use loads it anew. */
   destoryAndClear?: () => void;
 }
 
@@ -56,15 +58,18 @@ export class PuppetTemplate {
 
 /** How the entries of a catalogue's group are loaded. */
 export interface Kind {
-  /** What the log calls them. */
+  /** The name of the kind in the log. */
   name: string;
-  /** The path of an entry's file; without it, the url as written. */
+  /** Returns the path of an entry's file. Without this, the url is the path. */
   path?(url: string): string;
   /** Resolves with the resource, or null. */
   load(path: string, resource: Resource): Promise<unknown>;
-  /** Writes the resource into its entry; without it, as `instance`. */
+  /** Writes the resource into its entry. Without this, it becomes the `instance`. */
   keep?(resource: Resource, loaded: unknown): void;
-  /** A failure is skipped, since nodes load such a file again when they show it. All other kinds wait for a retry. */
+  /**
+   * Whether a failure is skipped, since nodes load such a file again when they show it. All other kinds wait for a
+   * retry.
+   */
   isOptional?: boolean;
 }
 
@@ -114,7 +119,10 @@ async function loadMesh(path: string): Promise<Mesh3D | null> {
 /** The 3D scene of each file. */
 const scenes = new Map<string, Scene3D>();
 
-/** Entries that name the same file share one scene until it is destroyed, so no idle copy keeps its models in memory. */
+/**
+ * Loads a 3D scene. Entries that name the same file share one until it is destroyed, so no idle copy keeps its models in
+ * memory.
+ */
 async function loadScene(path: string): Promise<Scene3D | null> {
   const shared = scenes.get(path);
   if (shared && !shared.destroyed) return shared;

@@ -40,7 +40,7 @@ export function playOverlaySceneClose(type: string | undefined, closeScene: Box,
 
 export const SceneOpen = {
   fadeOut: {
-    /** The new screen appears above the old one. */
+    /** Lets the new screen appear above the old one. */
     openLaterClose(openScene: Box, closeScene: Box | undefined, cb: () => void): number {
       const background = memberOf(openScene, 'background', Box);
       if (background) fadeOut(background, 0, 1, 50);
@@ -48,7 +48,7 @@ export const SceneOpen = {
       return 100;
     },
 
-    /** The old screen vanishes first. */
+    /** Lets the old screen vanish before the new one appears. */
     closeLaterOpen(openScene: Box, closeScene: Box | undefined, cb: () => void): number {
       if (closeScene) fadeOut(closeScene, 1, 0, 100);
       fadeOut(openScene, 0, 1, 200, 100, closing(closeScene, cb));
@@ -79,7 +79,10 @@ function closing(scene: Box | undefined, cb: () => void): () => void {
   };
 }
 
-/** An unknown type plays the default transition: without an end, the buttons would stay blocked. */
+/**
+ * Finds the function that plays a type. An unknown type plays the default transition: without an end, the buttons would
+ * stay blocked.
+ */
 function choose<Play>(families: Record<string, Record<string, Play>>, type: string | undefined, usual: string): Play {
   const [family, variant] = (type ?? usual).split('_');
   return families[family]?.[variant] ?? choose(families, usual, usual);

@@ -19,8 +19,8 @@ import { findChild3D } from './tools/node';
 type ComponentName = 'transform' | 'meshRenderer' | 'animator';
 
 /**
- * What the scripts of 3D nodes have in common: hooks to override, and nodes found by name, once. A node is its own place
- * in the world, so its "transform" is the node itself.
+ * The common base of the scripts of 3D nodes: hooks to override, and nodes that are found by name and then remembered.
+ * The "transform" of a node is the node itself.
  */
 abstract class Script3DBase extends Script<Node3D> {
   declare owner: Node3D;
@@ -31,7 +31,7 @@ abstract class Script3DBase extends Script<Node3D> {
 
   vynReset(): void {}
   vynOnAwake(): void {}
-  /** The place for `evReg`. */
+  /** The hook in which to call `evReg`. */
   vynEventRegister(): void {}
   vynOnEnable(): void {}
   vynOnStart(): void {}
@@ -44,7 +44,7 @@ abstract class Script3DBase extends Script<Node3D> {
     clearScene(this.owner);
   }
 
-  /** The child "Main Camera", or the first child that is one. */
+  /** The camera among the children: the one named "Main Camera", or else the first. */
   get mainCamera(): Camera | undefined {
     const cameras = this.owner.children.filter((child) => child instanceof Camera);
     this.camera ??= cameras.find(({ name }) => name === 'Main Camera') ?? cameras[0];
@@ -54,7 +54,7 @@ abstract class Script3DBase extends Script<Node3D> {
     this.camera = camera;
   }
 
-  /** Where the camera stood when this was first asked. */
+  /** The position that the camera had when this was first read. */
   get cameraPos(): Point3D | undefined {
     this.firstCameraPos ??= this.mainCamera && copyOf(this.mainCamera.position);
     return this.firstCameraPos;
@@ -77,12 +77,12 @@ abstract class Script3DBase extends Script<Node3D> {
     return this.getChildComponent(name, 'meshRenderer');
   }
 
-  /** Like `child`, anywhere below. */
+  /** Finds a node by name anywhere below the owner. */
   find(name: string): Node3D | undefined {
     return this.keep(`below ${name}`, () => findChild3D(this.owner, name), `不存在节点${name}`);
   }
 
-  /** Like `getChildComponent`, anywhere below. The two share what they have found. */
+  /** Finds a component of a node by the node's name, anywhere below the owner. */
   getFindComponent<Kind>(name: string, component: ComponentName): Kind | undefined {
     const faults = [`场景内不存在子节点${name}`, `${name}场景内节点没有${component}组件`];
     return this.keepComponent(name, component, () => findChild3D(this.owner, name), faults);
@@ -125,7 +125,7 @@ abstract class Script3DBase extends Script<Node3D> {
 
 /** The script of a 3D scene's topmost node. */
 export abstract class Scene3DBase extends Script3DBase {
-  /** Where the camera stood at first. */
+  /** The position that the camera had at first. */
   cameraFp: Point3D = { x: 0, y: 0, z: 0 };
 
   vynOpenAni(): void {}

@@ -11,7 +11,7 @@ export const Sound = {
   },
 };
 
-/** Music starts or stops with its switch. */
+/** The player's switch for music, which starts or stops with it. */
 export const BgMusic = {
   get switch(): boolean {
     return switches.bgMusic.isOn;

@@ -6,7 +6,7 @@ export let btnUrl = '';
 /** The sound of a currency that grows. */
 export let getMoneyUrl = '';
 
-/** Takes the three sounds that the framework plays by itself, and begins with the music. */
+/** Sets the three sounds that the framework plays by itself, and starts the music. */
 export class Init {
   readonly VynSound = 'VynSound';
 

@@ -79,13 +79,13 @@ type Callback = () => void;
 interface Kind<Value> {
   empty(): Value;
   write(value: Value): string;
-  /** Undefined for what can't be read. */
+  /** Returns undefined for a text that can't be read. */
   read(text: string): Value | undefined | typeof MISSING;
-  /** Call back after each write. */
+  /** Whether each write calls back. */
   tellsWrite?: boolean;
-  /** Call back when a read has stored the default. */
+  /** Whether a read that has stored the default calls back. */
   tellsDefault?: boolean;
-  /** Use the callback given last, not the first. */
+  /** Whether the callback that was given last is called, and not the first one. */
   tellsNewest?: boolean;
 }
 
@@ -123,7 +123,7 @@ const ARRAY: Kind<unknown[]> = { empty: () => [], write: encode, read: decode(Ar
 const ARRAY_ARRAY: Kind<unknown[]> = { empty: () => [], write: encode, read: decode(Array.isArray), tellsWrite: true };
 const OBJECT: Kind<object> = { empty: () => ({}), write: encode, read: decode(isRecord), tellsDefault: true };
 
-/** There is one variable for each kind and name; the default of the first call holds. */
+/** Returns the one variable of this kind and name. The default of the first call holds. */
 function variable<Value>(kind: Kind<Value>, name: string, func?: Callback | null, initial?: Value): Variable<Value> {
   const made = (known.get(kind)?.get(name) ?? new Variable(name, kind, func ?? undefined, initial)) as Variable<Value>;
   known.set(kind, (known.get(kind) ?? new Map<string, unknown>()).set(name, made));

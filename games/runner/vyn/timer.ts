@@ -2,8 +2,8 @@ import { clock } from '#engine';
 import { randomOneInt } from './tools/num';
 
 /**
- * Timers behind one gate. While it is closed, loops skip their calls, one-shots that fall due are lost, and a chain of
- * random waits ends for good.
+ * Whether the timers of this file run. While it is false, loops skip their calls, one-shots that fall due are lost, and a
+ * chain of random waits ends for good.
  *
  * Every timer belongs to `caller`; `clock.stopAll(caller)` ends them all. Two equal calls run side by side.
  */
@@ -19,13 +19,13 @@ export function frameLoop(delay: number, caller: object, method: Step, immediate
   clock.everyFrames(delay, caller, () => pass(method));
 }
 
-/** The same in milliseconds. */
+/** Calls `method` every `delay` ms, without end. */
 export function loop(delay: number, caller: object, method: Step, immediately = false): void {
   if (immediately) pass(method);
   clock.every(delay, caller, () => pass(method));
 }
 
-/** Calls `method` again and again, each time after a whole number of frames between the two. */
+/** Calls `method` again and again, each time after a random number of frames between `delay1` and `delay2`. */
 export function frameRandomLoop(
   delay1: number,
   delay2: number,
@@ -37,13 +37,13 @@ export function frameRandomLoop(
   chain(byFrames, delay1, delay2, caller, Number.POSITIVE_INFINITY, method);
 }
 
-/** The same in milliseconds. */
+/** Calls `method` again and again, each time after a random number of ms between `delay1` and `delay2`. */
 export function randomLoop(delay1: number, delay2: number, caller: object, method: Step, immediately = false): void {
   if (immediately) pass(method);
   chain(byTime, delay1, delay2, caller, Number.POSITIVE_INFINITY, method);
 }
 
-/** Calls `method` `num` times, then the completion. */
+/** Calls `method` `num` times, every `delay` frames, then the completion. */
 export function frameNumLoop(
   delay: number,
   num: number,
@@ -58,7 +58,7 @@ export function frameNumLoop(
   clock.everyFrames(delay, caller, tick);
 }
 
-/** The same in milliseconds, but with one call more: `num + 1` in all. */
+/** Calls `stepCb` `num + 1` times, every `delay` ms, then the completion. */
 export function numLoop(
   delay: number,
   num: number,
@@ -71,7 +71,9 @@ export function numLoop(
   clock.every(delay, caller, counted(num + 1, caller, stepCb, compeletCb));
 }
 
-/** `num` calls, each after a whole number of frames between the two; then the completion. */
+/**
+ * Calls `method` `num` times, each after a random number of frames between `delay1` and `delay2`, then the completion.
+ */
 export function frameNumRandomLoop(
   delay1: number,
   delay2: number,
@@ -85,7 +87,7 @@ export function frameNumRandomLoop(
   if (num !== 0) chain(byFrames, delay1, delay2, caller, num, method, methodguideCompelet);
 }
 
-/** Counts frames as well; only a `num` below 0 does nothing here. */
+/** Calls `frameNumRandomLoop`, so it counts frames as well. Only a `num` below 0 does nothing here. */
 export function numRandomLoop(
   delay1: number,
   delay2: number,
@@ -95,19 +97,19 @@ export function numRandomLoop(
   frameNumRandomLoop(delay1, delay2, Math.max(num, 0), ...calls);
 }
 
-/** `beforeMethod` now, `afterMethod` after `delay` frames. */
+/** Calls `beforeMethod` now, and `afterMethod` after `delay` frames. */
 export function frameOnce(delay: number, caller: object, afterMethod?: Step, beforeMethod?: Step): void {
   pass(beforeMethod);
   clock.onceFrames(delay, caller, () => pass(afterMethod));
 }
 
-/** The same in milliseconds. */
+/** Calls `beforeMethod` now, and `afterMethod` after `delay` ms. */
 export function once(delay: number, caller: object, afterMethod?: Step, beforeMethod?: Step): void {
   pass(beforeMethod);
   clock.once(delay, caller, () => pass(afterMethod));
 }
 
-/** `num` times `frameOnce`, all at the same time. */
+/** Calls `frameOnce` `num` times, so that all calls come in the same frame. */
 export function frameNumOnce(
   delay: number,
   num: number,
@@ -128,7 +130,7 @@ function pass(method?: Step): void {
   if (onOff) method?.();
 }
 
-/** A tick that ends its own loop after the last call. */
+/** Returns a tick that ends its own loop after the last call. */
 function counted(count: number, caller: object, method: Step, done?: Step): Step {
   let left = count;
   return function tick() {

@@ -11,7 +11,7 @@ import { clock, type Ease, type Node3D, type Point3D, type Tween, tweens } from 
 /** How many frames a step of a turn or of a change of size takes, unless a call says otherwise. */
 export const frameRate = 1;
 
-/** What all calls take after the node and the end value. */
+/** The arguments that all functions take after the node and the end value. */
 type More = [
   duration?: number,
   /** The object on which `complete` is called. */
@@ -19,7 +19,7 @@ type More = [
   ease?: Ease | null,
   complete?: (() => void) | null,
   delay?: number,
-  /** Other tweens of the node go on, whatever it says. */
+  /** A flag without effect: other tweens of the node always go on. */
   coverBefore?: boolean,
   /** Called after every step. */
   update?: (() => void) | null,
@@ -59,21 +59,21 @@ export function rotateTo(target: Node3D, toRotation: Point3D, ...more: More): vo
   run(target, 'angles', ALL, toRotation, more);
 }
 
-/** All three angles, like `rotateTo`. */
+/** Turns a node by all three angles, like `rotateTo`. */
 export const rotateToX = rotateTo;
 
 export function scaleTo(target: Node3D, toScale: Point3D, ...more: More): void {
   run(target, 'scale', ALL, toScale, more);
 }
 
-/** Goes where another node is and turns as that does; `complete` comes with the end of the turn. */
+/** Moves a node to where another one is, and turns it alike. `complete` is called at the end of the turn. */
 export function moveRotateTo(target: Node3D, Target: Node3D, ...more: More): void {
   const [duration, caller, ease, complete, delay, coverBefore, update, frame] = more;
   moveTo(target, Target.worldPosition, duration, caller, ease, null, delay, coverBefore, update, frame);
   rotateTo(target, Target.angles, duration, caller, ease, complete, delay, coverBefore, null, frame);
 }
 
-/** Swings to one side, to the other and back: in twice the duration. */
+/** Lets a node swing to one side, to the other and back, in twice the duration. */
 export function rock(
   target: Node3D,
   range: Point3D,
@@ -92,7 +92,7 @@ export function rock(
   swing(1, duration / 2, () => swing(-2, duration, back), delay);
 }
 
-/** Stops everything that moves the node, and all timers that it owns. Nothing of that completes. */
+/** Stops everything that moves the node, and all timers that it owns. None of their completions is called. */
 export function ClearTween(target: Node3D): void {
   for (const tween of tweenMap.get(target) ?? []) tween.stop();
   tweenMap.delete(target);
@@ -121,7 +121,7 @@ function start(target: Node3D, tween: Tween): void {
   tweenMap.set(target, [...(tweenMap.get(target) ?? []).filter(({ live }) => live), tween]);
 }
 
-/** From where a node is to where it shall be. Writing `part` puts it on the way between. */
+/** The way of a node from its first value to the last. Writing `part` puts the node on it. */
 class Way {
   private readonly starts: Point3D;
   private readonly ends: Point3D;
@@ -152,7 +152,7 @@ class Way {
     this.update?.();
   }
 
-  /** The end is reached exactly, not by sums. */
+  /** Puts the node at a part of its way, from 0 to 1. The end is reached exactly. */
   place(part: number): void {
     if (this.node.destroyed) return;
     const { starts, ends } = this;

@@ -11,7 +11,7 @@ export const bot = {
     return scripts.find((script) => 'actionState' in script) as LevelManager | undefined;
   },
 
-  /** The level is won, or its last bullet is on the way. */
+  /** Whether the level is won, or its last bullet on the way. */
   get isOver(): boolean {
     const { level } = bot;
     return !level || level.actionState > LevelState.play || level.camearState > BulletCameraState.off;

@@ -59,13 +59,13 @@ export class Player {
     this.wait = skill.look;
   }
 
-  /** What he does in a frame. */
+  /** Plays for one frame. */
   act(): void {
     if (this.finger) this.drag(this.finger);
     else if (this.isReady() && --this.wait <= 0) this.press();
   }
 
-  /** The cross has come to rest on the target. */
+  /** Whether the cross has come to rest on the target. */
   get isOnTarget(): boolean {
     return this.rest > 0 && this.level.theScopeState === ScopeState.aimed;
   }
@@ -148,7 +148,7 @@ export class Player {
 
 /** The part of the remaining way that a finger takes in a frame, so that it slows down at the end. */
 const EASE_PART = 0.35;
-/** What is left of his error after a miss: he takes more care. */
+/** The part of his error that is left after a miss, since he takes more care. */
 const CARE_PART = 0.85;
 /** He takes the cross for still when it is nearer to the target than this. */
 const STILL_PIXELS = 3;

@@ -1,4 +1,4 @@
-import { mean, print, printTable } from '#tools';
+import { mean, print, printTable, withDice } from '#tools';
 import { isRange } from '../core/configData';
 import { TUNING } from '../core/tuning';
 import { loadGame } from './headless';
@@ -29,7 +29,9 @@ export async function reportLevels(numbers: string[]): Promise<void> {
 
 async function firstRifles(): Promise<number[]> {
   const levels = [];
-  for (let seed = 1; seed <= RUN_COUNT; seed += 1) levels.push(await levelsToFirstRifle(SKILLS.average, seed));
+  for (let seed = 1; seed <= RUN_COUNT; seed += 1) {
+    levels.push(await withDice(seed, () => levelsToFirstRifle(SKILLS.average, seed)));
+  }
   return levels;
 }
 

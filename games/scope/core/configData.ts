@@ -12,17 +12,17 @@ export interface LevelActionRecord {
   dieBezierSpeed: number;
   /** What the speed along a death path loses with each frame. */
   dieBezierSpeedMin: number;
-  /** How long he is still there after his death, in frame units. */
+  /** How long he is still there after a hit, in frame units. */
   dieTimeMax: number;
   /** The clip that he plays from the start. */
   Ani1: string;
-  /** His death clip; "auto/" is followed by one for each side, of which the shot chooses. */
+  /** The clip that he plays when he is hit, or "auto/" and a clip for each side that the shot may come from. */
   Ani2: string;
 }
 
 /** A task as the table has it; `TaskRecord` says what its fields mean. */
 export interface TaskTableRow {
-  /** Equal to the row's key. */
+  /** The key of the row. */
   id: string;
   taskName: string;
   taskTips: string;
@@ -33,10 +33,10 @@ export interface TaskTableRow {
 
 type LevelActions = Record<string, LevelActionRecord>;
 
-/** Every fifth level is a shooting range, without people. */
-export const isRange = (level: number) => level > 0 && level % 5 === 0;
+/** Whether a scene is a shooting range without people, as every fifth one is. */
+export const isRange = (scene: number) => scene > 0 && scene % 5 === 0;
 
-/** The bullets that the player has on a range. */
+/** How many bullets the player has on a range. */
 export const BULLET_COUNT = 5;
 
 /** The number of the scene that is a range with target boards. */

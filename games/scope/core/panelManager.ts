@@ -66,7 +66,7 @@ export const PanelManager = {
     return PanelManager.gameUI?.owner.uiShowRoot.add(new InfoTipsUIUI());
   },
 
-  /** Shows the badge of a head shot, which goes by itself. */
+  /** Shows the badge of a head shot, which destroys itself. */
   showPerfectTipsUI(): void {
     const hud = PanelManager.gameUI?.owner;
     hud?.gameRoot.add(new PerfectTipsUIUI().set({ x: hud.wanmeiPos.x, y: hud.wanmeiPos.y }));
@@ -86,7 +86,7 @@ const GOLD_RISE_MS = 1000;
 const OPENED_BY_HAND = ['Push', 'Set', 'Pause', 'Shop', 'Task', 'SignIn', 'Box', 'Win'];
 let panels: Box[] = [];
 
-/** The HUD counts as closed: each level opens a new one over it. */
+/** Whether a panel is open. The HUD counts as closed, since each level opens a new one over it. */
 function isOpen(name: string): boolean {
   return panels.some((panel) => panel.name === name && !panel.destroyed && panel !== PanelManager.gameUI?.owner);
 }
@@ -95,7 +95,7 @@ function panelPath(name: string): string {
   return `UIPanel/${name}.json`;
 }
 
-/** The HUD only leaves the screen, since the level's rewards still reach it. Whoever opens the next level destroys it. */
+/** Closes all panels. The HUD only leaves the stage, since rewards still reach it; it is destroyed before the next level. */
 function closeAll(): void {
   for (const panel of panels) {
     if (panel === PanelManager.gameUI?.owner) panel.removeFromParent();

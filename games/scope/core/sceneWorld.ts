@@ -10,7 +10,7 @@ import { visit } from './visit';
 
 /** The folder of levels, models and people. */
 export const MODELS = 'res/Scene/Conventional/';
-/** What comes down on people who have been hit. */
+/** The name of the model with the things that come down on people who have been hit. */
 export const PROPS = 'Stunts';
 
 /** The 3D world: loads the level scenes, and holds what level code and panels reach from everywhere. */
@@ -74,7 +74,7 @@ export const SceneWorld = {
     PanelManager.gameUI?.sceneLoadOver();
   },
 
-  /** An integer between two others, which are themselves half as likely as the rest. */
+  /** A random integer from `min` to `max`. These two are half as likely as each one between them. */
   RandomInt(min: number, max: number): number {
     return Math.round(Math.random() * (max - min) + min);
   },
@@ -114,7 +114,7 @@ async function loadLook(): Promise<{ look?: Prefab | null; hour?: Prefab | null 
   return { look, hour };
 }
 
-/** Each level up to the last scene has its own; above it, scenes are drawn. */
+/** Chooses the scene of the player's level: higher levels than there are scenes draw one. */
 function chooseScene(): number {
   const level = UserDataStore.getUserData('activeLevel');
   SceneWorld.look = lookOf(level);
@@ -123,7 +123,7 @@ function chooseScene(): number {
   return visit.sceneNumber;
 }
 
-/** Any scene but the one drawn before, so one that fails to load isn't asked for again at once. */
+/** Draws any scene but the last one, so that one that fails to load isn't asked for again at once. */
 function drawScene(): number {
   const { levelMax } = TUNING;
   const last = SceneWorld.lastRandomLevel;
@@ -134,7 +134,7 @@ function drawScene(): number {
   return SceneWorld.lastRandomLevel;
 }
 
-/** The radar's look is the only one that a level doesn't show from the start. */
+/** Prepares the contours that the radar shows, since they are the only look that a level doesn't have from the start. */
 function warmUpContours(scene: Scene3D): void {
   const person = scene.search('Stickmanmiao')?.parent3D;
   if (hasWarmContours || !person) return;

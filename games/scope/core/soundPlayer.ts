@@ -26,13 +26,13 @@ export const SoundPlayer = {
     sound.stopMusic();
   },
 
-  /** Makes the player's switches heard. */
+  /** Mutes music and effects as the player's switches say. */
   applySwitches(): void {
     sound.musicMuted = !UserDataStore.getUserData('music');
     sound.effectsMuted = !UserDataStore.getUserData('sound');
   },
 
-  /** "groundPoint" is a shot, and sounds like the rifle in use. */
+  /** Plays an effect. "groundPoint" is a shot, and sounds like the rifle in use. */
   playSound(name: string): void {
     if (!UserDataStore.getUserData('sound') || isThrottled(name)) return;
     const file = name === 'groundPoint' ? (RIFLES[visit.rifleNumber]?.shotSound ?? name) : name;

@@ -28,7 +28,7 @@ export class GoldTipsUIUI extends TipDialog {
   }
 }
 
-/** Three lines for developers. */
+/** Three lines of text about a person, for developers. */
 export class InfoTipsUIUI extends TipDialog {
   declare infoLabel: Label;
   declare infoLabel1: Label;

@@ -1,4 +1,4 @@
-/** The numbers that the game is tuned by. Times and speeds "per unit" count frame units, of which `FRAME_UNIT_MS` is the length. */
+/** The numbers that the game is tuned by. Units of time are frame units, each as long as `FRAME_UNIT_MS`. */
 export const TUNING = {
   /** The number of level scenes. Higher levels play one of them at random. */
   levelMax: 15,
@@ -16,9 +16,9 @@ export const TUNING = {
   camearfieldValueSpeedClose: 3,
   /** How long the tip about firing stays in the first level, in ms. */
   yinDaoTime: 3000,
-  /** From the end of a level to the chests, in units. */
+  /** How long after the end of a level the chests open, in units. */
   levelWinEndTimeMax: 100,
-  /** From the start of play to the pulsing of the radar button, in ms. */
+  /** How long after the start of play the radar button begins to pulse, in ms. */
   shanGuangJiShiTime: 60_000,
   /** The part of its way that a target board moves into view per unit. */
   biaoBaChuXianSpeed: 0.01,

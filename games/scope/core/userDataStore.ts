@@ -9,7 +9,7 @@ import { visit } from './visit';
 /** A rifle as the player has it. */
 export interface RifleRecord {
   selfId: string;
-  /** The name of its model. */
+  /** The name of the rifle's model. */
   name: string;
   /** The price; 0 once the rifle is owned. */
   gold: number;
@@ -88,7 +88,7 @@ export const UserDataStore = {
     UserDataStore.userData[key] = value;
   },
 
-  /** Pays and stores at once. */
+  /** Pays gold, and stores the record at once. */
   addGold(amount: number): void {
     UserDataStore.setUserData('gold', UserDataStore.getUserData('gold') + amount);
     UserDataStore.saveData();
@@ -100,7 +100,7 @@ export const UserDataStore = {
     clock.scale = scale;
   },
 
-  // The agreed names of what `visit`, `frame` and `TUNING` hold. The game itself uses those
+  // Agreed names for what `visit`, `frame` and `TUNING` hold. The game itself uses these three objects
 
   get slefPlayerId(): number {
     return visit.rifleNumber;
@@ -147,6 +147,7 @@ export const UserDataStore = {
   ...TUNING,
 };
 
+// `...TUNING` has copied its values, while these fields are to follow every change
 for (const name of Object.keys(TUNING) as (keyof typeof TUNING)[]) {
   Object.defineProperty(UserDataStore, name, {
     get: () => TUNING[name],

@@ -55,7 +55,7 @@ function addStrip(): void {
   stage.add(strip);
 }
 
-/** The tips need a HUD. */
+/** Waits for the HUD, which the tips need. */
 clock.every(100, BUTTONS, () => {
   if (!PanelManager.gameUI) return;
   clock.stopAll(BUTTONS);

@@ -72,7 +72,7 @@ function startFlight(level: LevelManager): void {
   SceneWorld.mainCameraAnimator.play('S3_1');
 }
 
-/** The flight lasts as long as the camera's clip. */
+/** Moves the bullet and the camera. The flight lasts as long as the camera's clip. */
 function fly(level: LevelManager): void {
   const progress = Math.min(SceneWorld.mainCameraAnimator.time, 1);
   const along = (axis: 'x' | 'y' | 'z') => {

@@ -63,7 +63,7 @@ const UNDER_LOAD_MS = 850;
 const PUSH_METRES = 1.5;
 const PUSH_MS = 300;
 const RISE_MS = 500;
-/** The dust starts inside the lowest plank, so that it comes out all around. */
+/** How high the dust starts: inside the lowest plank, so that it comes out all around. */
 const IN_LOWEST_PLANK_METRES = 0.08;
 const DUST_SIZE = 2;
 const ROPES_MS = 500;

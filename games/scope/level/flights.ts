@@ -2,7 +2,7 @@ import { frame } from '../core/frame';
 import type { NpcComponent } from './npcComponent';
 import { FlyBackState, PathState } from './states';
 
-/** A frame of a body that is flung away from the shooter, slower and slower. */
+/** Moves a body that is flung away from the shooter by one frame. It gets slower and slower. */
 export function flyBack(person: NpcComponent): void {
   if (person.isisTransformState !== FlyBackState.flying) return;
   const { x, z } = person.isisTransformDirection;
@@ -12,7 +12,7 @@ export function flyBack(person: NpcComponent): void {
   if (person.selfFlyMoveSpeed <= 0) person.isisTransformState = FlyBackState.stopped;
 }
 
-/** A frame of a body that falls along the points of a death path. */
+/** Moves a body that falls along the points of a death path by one frame. */
 export function followPath(person: NpcComponent): void {
   if (person.dieBezierState === PathState.moving) moveToPoint(person);
   else if (person.dieBezierState === PathState.nextPoint) {

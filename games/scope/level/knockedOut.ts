@@ -3,7 +3,7 @@ import { frame } from '../core/frame';
 import { SceneWorld } from '../core/sceneWorld';
 import { placeStars, showDazedFace } from './dazed';
 
-/** Shows that somebody is out cold: a dazed face at once, and when he lies there, stars over his head and a shadow below. */
+/** Shows that somebody is unconscious: a dazed face at once, and when he lies there, stars over his head and a shadow below. */
 export class KnockedOut extends Script<Node3D> {
   declare owner: Node3D;
 

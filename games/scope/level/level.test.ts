@@ -246,12 +246,12 @@ test("the crane's load comes to lie on the ground, and presses its man for a mom
 
 test('a hit crosses out the last icon of the living, whoever it was', async () => {
   const level = await enterLevel(1);
-  const living = () => level.npcShowUiArray.map(({ a, b, isShow }) => [a.visible, b.visible, isShow]);
+  const icons = () => level.npcShowUiArray.map(({ a, b, isShow }) => ({ living: a.visible, hit: b.visible, isShow }));
   level.removeNpcSurvivalArray(level.npcArray[0]);
-  expect(living()).toEqual([
-    [true, false, true],
-    [true, false, true],
-    [false, true, false],
+  expect(icons()).toEqual([
+    { living: true, hit: false, isShow: true },
+    { living: true, hit: false, isShow: true },
+    { living: false, hit: true, isShow: false },
   ]);
 });
 

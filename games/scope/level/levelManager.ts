@@ -80,12 +80,12 @@ export class LevelManager extends LevelData {
     scopeAim.touchMouseMove(this, touch);
   }
 
-  /** Lifting the finger fires. */
+  /** The player has lifted his finger, which fires. */
   touchMouseUp(touch: Touch): void {
     scopeAim.touchMouseUp(this, touch);
   }
 
-  /** The system has taken the finger away: that is no shot. */
+  /** The system has taken the finger away, which doesn't fire. */
   touchLost(touch: Touch): void {
     scopeAim.touchLost(this, touch);
   }
@@ -155,7 +155,7 @@ export class LevelManager extends LevelData {
     return SceneWorld.mainCamera.toStage(worldPoint);
   }
 
-  /** The level is won. */
+  /** Wins the level. */
   isWinEndState(): void {
     this.isNextState = true;
     this.leveEndState = EndState.won;
@@ -348,7 +348,7 @@ export class LevelManager extends LevelData {
 classes.register('LevelManager', LevelManager);
 
 const EFFECT_UNITS = 150;
-/** A longer frame counts as one unit: the page was away. */
+/** A longer frame counts as a single unit, since the page was in the background. */
 const LONGEST_FRAME_UNITS = 50;
 const LOAD_FALL_METRES_PER_UNIT = 0.2;
 const LOWEST_LOAD_METRES = -100;

@@ -62,7 +62,7 @@ export class NpcComponent extends Script<Node3D> {
   dieTime = 0;
   isLastNpc = false;
 
-  // His round, along points of the world
+  // His round
 
   /** Whether he may walk. */
   isUpdate = true;
@@ -75,7 +75,7 @@ export class NpcComponent extends Script<Node3D> {
   selfMoveSpeed = 0.01;
   selfMoveDirect = new Vector3();
 
-  // His fall: pushed off his place, flung back, or along a path
+  // His fall
 
   rigidBody: FallingBody | null = null;
   isisTransformState = FlyBackState.none;

@@ -131,7 +131,7 @@ export class PlayerComponent extends Script<Node3D> {
     level.cameraTrackingState({ headHit, point, isLast: true, ZDPos, lastNpc: person.owner });
   }
 
-  /** A hit box rides deep in the skeleton; the person is at most two nodes above the "npc" that holds it. */
+  /** Finds the person who was hit: his hit boxes lie deep in the skeleton of "npc", which is at most two nodes below his own. */
   private personOf({ name, node }: Aimed): NpcComponent | undefined {
     const isBox = name.includes('Check') && !name.includes('level5Check');
     const figure = isBox ? MathTools.getNodeParentByName(node, 'npc') : node;

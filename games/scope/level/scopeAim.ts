@@ -52,7 +52,7 @@ export function touchMouseDown(level: LevelManager, { finger, stageX, stageY }: 
 export function touchMouseMove(level: LevelManager, { finger, stageX, stageY }: Touch): void {
   if (finger !== level.JoytouchID || !level.isMouseDown) return;
   const [dx, dy] = [stageX - level.stagePoint.x, stageY - level.stagePoint.y];
-  level.stagePoint = { x: stageX, y: stageY }; // also while the view is held: what is dragged then is not made up for
+  level.stagePoint = { x: stageX, y: stageY }; // also while the view can't turn, or it would jump afterwards
   if (level.camearState !== BulletCameraState.off || level.theScopeState === ScopeState.fired) return;
   turnBy(level, dx / level.camearTouchMoveSpeed, dy / level.camearTouchMoveSpeed);
 }
@@ -124,7 +124,7 @@ function openTheScopeUpdate(level: LevelManager): void {
   }
 }
 
-/** In the first level, the first open scope says how to shoot. */
+/** Says how to shoot, when the scope opens for the first time in the first level. */
 function showGuide(level: LevelManager): void {
   if (!level.yinDao || level.yinDaoactiveLevel !== 1) return;
   level.yinDao = false;
@@ -172,7 +172,7 @@ function turnBy(level: LevelManager, right: number, down: number): void {
   angles.y = Math.min(Math.max(angles.y - right, level.Angle_limitation_right_rot), level.Angle_limitation_left_rot);
 }
 
-/** The rifle comes back into view and reloads. */
+/** Brings the rifle back into view, and reloads it. */
 function huanDanAni(level: LevelManager): void {
   if (level.Sniping_Point) level.Sniping_Point.active = true;
   PanelManager.gameUI?.fireOpenRootShow(Sight.cross);
@@ -192,7 +192,7 @@ function zoomOut(level: LevelManager): void {
   SceneWorld.mainCameraTranslate.angles.set(blend('x'), blend('y'), blend('z'));
 }
 
-/** The fifth bullet ends a range. */
+/** Lets the player shoot again, unless it was the last bullet on a range: that wins the level. */
 function finishShot(level: LevelManager): void {
   const bullets = level.playerComponent?.zdNum ?? 0;
   if (isRange(visit.sceneNumber) && bullets <= 0) level.isWinEndState();

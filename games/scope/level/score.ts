@@ -9,7 +9,7 @@ export class Score {
   /** The gold won on a range. */
   gold = 0;
 
-  /** 0 to 3, by the part of the shots that have hit. */
+  /** How many stars the level is worth: 0 to 3, by the part of the shots that have hit. */
   get stars(): number {
     return STAR_ACCURACIES.filter((least) => this.hits > 0 && this.hits / this.shots >= least).length;
   }

@@ -27,7 +27,7 @@ export function isZone({ node }: Hit): boolean {
   return node.name.includes(ZONE);
 }
 
-/** The zone with the most points, which its name ends with. */
+/** The zone with the most points. Its name ends with them. */
 export function bestZone(zones: Hit[]): { hit: Hit; points: number } | undefined {
   let best: { hit: Hit; points: number } | undefined;
   for (const hit of zones) {

@@ -30,7 +30,7 @@ export class TargetBoardComponent extends Script<Node3D> {
     for (const board of this.target_Position_Array) board.position.copy(this.xiaoshiPos);
   }
 
-  /** The board in play was hit, and leaves early. */
+  /** Lets the board in play leave early, since it was hit. */
   cut(): void {
     if (this.target_Position_State === BoardState.inView) this.target_Position_State = BoardState.hit;
   }
@@ -70,7 +70,7 @@ export class TargetBoardComponent extends Script<Node3D> {
     }
   }
 
-  /** Any board but the last one. */
+  /** Draws any board but the last one. */
   private draw(): Node3D {
     const others = this.target_Position_Array.filter((board) => board !== this.xianshiObj);
     const boards = others.length ? others : this.target_Position_Array;

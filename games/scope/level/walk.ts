@@ -4,7 +4,7 @@ import { MathTools } from '../core/mathTools';
 import type { NpcComponent } from './npcComponent';
 import { WalkState } from './states';
 
-/** A frame of a person's round: he turns to the next waypoint, then walks there. */
+/** Moves a person on his round by one frame: he turns to the next waypoint, then walks there. */
 export function walk(person: NpcComponent): void {
   if (person.roadState === WalkState.turning) turn(person);
   else step(person);
@@ -37,7 +37,7 @@ function wayTo({ owner }: NpcComponent, point: Vector3): Vector3 {
   return point.clone().sub(owner.worldPosition.toVector3()).normalize();
 }
 
-/** People are modelled facing +z, while `lookAt` turns -z. */
+/** Turns a person to a point. `lookAt` would turn his back to it, since people are modelled facing +z. */
 function face({ owner }: NpcComponent, point: Vector3): void {
   owner.lookAt(point);
   owner.worldRotation = owner.worldRotation.premultiply(HALF_TURN);

@@ -17,7 +17,7 @@ export class PanelBaoXiang extends Script<BoxLayout> {
   /** How many chests are open. */
   dianjiNum = 0;
   allGift: Record<number, { type: string; num: number }> = {};
-  /** The best prize, which comes out once at most. */
+  /** The kind of the best prize, which is found once at most. */
   zuijiaProp = 'coin';
   zuijiaPropNum = SceneWorld.RandomInt(...BEST_CHEST_GOLD);
   isGetZuiJia = false;
@@ -78,7 +78,7 @@ export class PanelBaoXiang extends Script<BoxLayout> {
     });
   }
 
-  /** A video may end after the player has left; the gold is his all the same. */
+  /** Pays the gold of a chest, also if the player has left before the end of the video. */
   private openBox(number: number): void {
     this.isOpen[number] = 1;
     this.dianjiNum += 1;

@@ -12,7 +12,7 @@ import { type LoadViewLayout, layouts } from '../layouts';
 export class PanelFirst extends Script<LoadViewLayout> {
   declare owner: LoadViewLayout;
 
-  /** The model library is there. */
+  /** True once the model library is there. */
   isComplete = false;
   /** The bar's progress in frames. It fills again and again, since it doesn't measure anything. */
   frameTime = 0;
@@ -32,7 +32,7 @@ export class PanelFirst extends Script<LoadViewLayout> {
     const tables = ConfigData.loadConfig();
     UserDataStore.getData();
     SceneWorld.loadAhead();
-    await tables; // one after the other: a network that is back after an offer to try again must not bring a second one
+    await tables; // both may offer to try again, but not at the same time
     await preload({ files: [...FONTS, MODEL_LIBRARY], layouts: [layouts.GameRun] });
     // not sooner: the music would hold up what the first screen needs
     void files.loadAll(SOUNDS.map(SoundPlayer.path)).then(() => console.log('load sound success'));
@@ -56,7 +56,7 @@ export class PanelFirst extends Script<LoadViewLayout> {
     void PanelManager.ShowUIPanel('GameRun', false, null, () => clock.everyFrames(1, this, this.closeWhenCovered));
   }
 
-  /** The HUD hides its own cover when its level is there. */
+  /** Closes the panel when the level is there: the HUD hides its own cover then. */
   private closeWhenCovered = (): void => {
     if (PanelManager.gameUI?.owner.loadPanel.visible) return;
     this.owner.destroy();

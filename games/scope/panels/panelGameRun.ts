@@ -27,13 +27,13 @@ export interface NpcCounterIcon {
 export class PanelGameRun extends Script<GameRunLayout> {
   declare owner: GameRunLayout;
 
-  /** The level is loading. */
+  /** True while the level is loading. */
   loadGame = true;
-  /** A trial may still be offered in this level. */
+  /** True until the touch that leaves the menu, which may offer a rifle on trial. */
   isShowPush = true;
   /** What the next touch does. */
   gameStartType: StartStep = visit.startStep;
-  /** The level is ready for the touch that begins play. */
+  /** True while the level waits for the touch that begins play. */
   gamePrepare = false;
   /** Holds the icons of the target counter. */
   sp: Box | null = null;
@@ -61,7 +61,7 @@ export class PanelGameRun extends Script<GameRunLayout> {
     if (PanelManager.gameUI === this) PanelManager.gameUI = null;
   }
 
-  /** The level has been loaded. */
+  /** Shows the level, which has been loaded. */
   sceneLoadOver(): void {
     this.owner.loadPanel.visible = false;
     this.loadGame = false;
@@ -76,7 +76,7 @@ export class PanelGameRun extends Script<GameRunLayout> {
     SoundPlayer.playMusic('BGM');
   }
 
-  /** Says until the first touch what is going on here. */
+  /** Says what is going on in the level, until the first touch. */
   private showMission(): void {
     const { mission, missionTitle, missionTask, tipTask } = this.owner;
     const { title, task } = occasionOf(visit.sceneNumber, SceneWorld.look);
@@ -166,13 +166,13 @@ export class PanelGameRun extends Script<GameRunLayout> {
     grow();
   }
 
-  /** The red dot says that a task is done. */
+  /** Shows a red dot at the task button if a task is done. */
   isTaskTipsShow(): void {
     const tasks = UserDataStore.getUserData('taskData');
     this.owner.hongdian.visible = tasks.some(({ taskNow, taskTipsValue }) => taskNow >= taskTipsValue);
   }
 
-  /** Shows the stored gold; the red dot says that it pays for a new rifle. */
+  /** Shows the stored gold, and a red dot at the shop button if it pays for a new rifle. */
   refreshGoldUI(): void {
     const gold = UserDataStore.getUserData('gold');
     this.owner.goldLabel.text = gold;
@@ -201,7 +201,7 @@ export class PanelGameRun extends Script<GameRunLayout> {
     adgetBtn.on('click', this, () => this.radarOffer.watchVideo(() => this.showRadar()));
   }
 
-  /** The fire buttons lie in the touch area, so one press both opens the scope and begins to aim. */
+  /** Passes touches on to the level. The fire buttons lie in the touch area, so a press opens the scope and begins to aim. */
   private bindTouches(): void {
     const { touchRoot, fireBut, fireButBg } = this.owner;
     for (const button of [fireBut, fireButBg]) {
@@ -248,7 +248,7 @@ export class PanelGameRun extends Script<GameRunLayout> {
     this.goldOffer.watchVideo(payFreeGold);
   }
 
-  /** A video that ends before the level is there counts for it; one that ends after it counts for nothing. */
+  /** Shows the living at once or, if the video ended before the level was loaded, as soon as it is. */
   private showRadar(): void {
     if (!this.live) return;
     this.isRadarPaid = true;

@@ -33,7 +33,7 @@ abstract class SwitchPanel<Layout extends SetLayout> extends Script<Layout> {
     this.owner.destroy();
   }
 
-  /** The first child of a switch is its "on" look. */
+  /** Lets a button turn a switch on and off. Its first child is shown while the switch is on. */
   private bindSwitch(button: Box, name: Switch): void {
     const show = () => ((button.children[0] as Box).visible = UserDataStore.getUserData(name));
     show();

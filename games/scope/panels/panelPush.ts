@@ -54,7 +54,7 @@ export class PanelPush extends Script<PushLayout> {
     onStageResize(this.owner, () => puppet.set({ x: this.owner.width / 2, y: GLITTER_Y }));
   }
 
-  /** Any but the one in use, owned or not. */
+  /** Draws any rifle but the one in use, whether it is owned or not. */
   private chooseRifle(): void {
     const rifles = UserDataStore.getUserData('shopData');
     this.tuisongId = SceneWorld.RandomInt(0, rifles.length - 1);
@@ -62,7 +62,7 @@ export class PanelPush extends Script<PushLayout> {
     this.tuiSongName = rifles.find(({ playerId }) => playerId === this.tuisongId)?.name ?? '';
   }
 
-  /** The trial is for this level only: a video that ends after the offer has closed brings nothing. */
+  /** Gives the rifle for a video. If that ends after the offer has closed, there is no trial, since it is for this level only. */
   private watch(): void {
     SoundPlayer.playSound('Btn');
     SdkUtil.TDEvent('视频点击推送换武器');

@@ -26,7 +26,6 @@ export class PanelShop extends Script<ShopLayout> {
     VessikSdk.showSpot();
   }
 
-  /** The level may end with the shop open, and closes it. */
   onDestroy(): void {
     if (PanelManager.shopUI === this) PanelManager.shopUI = null;
     SceneWorld.levelManager?.resetShopData();
@@ -120,7 +119,7 @@ export class PanelShop extends Script<ShopLayout> {
 const POP_MS = 400;
 /** A rifle that is equipped jumps up from this size. */
 const POP_START_SCALE = 0.7;
-/** The rays behind a new rifle fill the showcase. */
+/** The size of the rays behind a new rifle, with which they fill the showcase. */
 const GLITTER_SCALE = 0.5;
 /** From this position on, a rifle that is too dear can be had for a video. */
 const FIRST_FOR_VIDEO = 3;

@@ -6,7 +6,7 @@ import { SdkUtil } from '../core/sdkUtil';
 import { SoundPlayer } from '../core/soundPlayer';
 import type { ShopTipsLayout } from '../layouts';
 
-/** The gold is short: offers some for a video. */
+/** Offers gold for a video to a player who hasn't enough for a rifle. */
 export class PanelShopTips extends Script<ShopTipsLayout> {
   declare owner: ShopTipsLayout;
 
@@ -20,7 +20,7 @@ export class PanelShopTips extends Script<ShopTipsLayout> {
     this.owner.destroy();
   }
 
-  /** Closes at once; the gold comes when the video has been watched. */
+  /** Starts the video and closes at once. The gold comes when the video has been watched. */
   private watch(): void {
     SdkUtil.TDEvent('金币视频点击');
     this.close();

@@ -52,14 +52,14 @@ export class PanelSignIn extends Script<SignInLayout> {
     });
   }
 
-  /** A late video of an earlier panel may have claimed today's reward meanwhile. */
+  /** Closes the panel if the late video of an earlier one has claimed today's reward meanwhile. */
   private leaveIfClaimed(): boolean {
     if (isClaimDue()) return false;
     this.owner.destroy();
     return true;
   }
 
-  /** The panel may have closed, and today's claim been made in another one, when a late video ends. */
+  /** Pays today's reward, unless it has been claimed in another panel before the end of this one's video. */
   private finish(times: number): void {
     if (!isClaimDue()) return;
     const day = UserDataStore.getUserData('signCount');
@@ -74,7 +74,7 @@ export class PanelSignIn extends Script<SignInLayout> {
   }
 }
 
-/** Today's reward has not been taken yet. */
+/** Whether today's reward can still be claimed. */
 export function isClaimDue(): boolean {
   return SceneWorld.getDayZeroTime() > UserDataStore.getUserData('rewardDate');
 }

@@ -10,11 +10,11 @@ import { TUNING } from '../core/tuning';
 import { type TaskRecord, UserDataStore } from '../core/userDataStore';
 import type { TaskLayout } from '../layouts';
 
-/** A place on the screen, and the row that stands in it now. */
+/** A place for a row on the screen, with the row that is there now. */
 interface Slot {
   itemPoint: Point;
   item: Box;
-  /** The row's name. */
+  /** The name of the row in this slot. */
   boxName: string;
 }
 
@@ -22,7 +22,7 @@ interface Slot {
 export class PanelTask extends Script<TaskLayout> {
   declare owner: TaskLayout;
 
-  /** The task of each row, by the row's name: the very record that the level counts in. */
+  /** The task of each row, by the row's name. The level counts in the same object. */
   taskItemData: Record<string, TaskRecord> = {};
   /** The slots by their names, from the top. */
   itemPointList: Record<string, Slot> = {};
@@ -92,7 +92,7 @@ export class PanelTask extends Script<TaskLayout> {
     row.getChild('wancheng', Box).visible = false;
   }
 
-  /** A video that never ends locks the rows only for a while; a late one still counts. */
+  /** Completes a task when a video has been watched, also if the panel has closed meanwhile. */
   private completeByVideo(name: string): void {
     const task = this.taskItemData[name];
     SdkUtil.TDEvent('视频完成任务');
@@ -133,7 +133,7 @@ export class PanelTask extends Script<TaskLayout> {
     this.taskItemData[name] = newTask(free[SceneWorld.RandomInt(0, free.length - 1)]);
   }
 
-  /** The rows below move up one slot each; the claimed one takes the last. */
+  /** Moves a claimed row to the last slot, and those below it up by one. */
   private moveToEnd(name: string): void {
     const slots = SLOTS.map((slot) => this.itemPointList[slot]);
     const from = slots.findIndex(({ boxName }) => boxName === name);
@@ -158,7 +158,7 @@ export class PanelTask extends Script<TaskLayout> {
     tweens.to(claimed, { scaleX: 0, scaleY: 0 }, taskScaleTweenSpeed, { done: enter });
   }
 
-  /** The stored list is in the order of the screen. */
+  /** Stores the tasks in the order of the screen. */
   private storeOrder(): void {
     const tasks = SLOTS.map((slot) => this.taskItemData[this.itemPointList[slot].boxName]);
     UserDataStore.setUserData('taskData', tasks);
@@ -177,7 +177,7 @@ export class PanelTask extends Script<TaskLayout> {
   }
 }
 
-/** A narrower bar counts as empty. */
+/** A bar that would be narrower than this is shown as empty. */
 const LEAST_BAR_WIDTH = 0.5;
-/** The names of the slots, and at first those of the rows in them, from the top. */
+/** The names of the slots from the top. The rows in them have the same names at first. */
 const SLOTS = ['item1', 'item2', 'item3', 'item4'];

@@ -10,7 +10,7 @@ import type { WinLayout } from '../layouts';
 import { showMugshots } from './mugshots';
 import { armTrophy, rateTrophy } from './trophy';
 
-/** The level is won: pays gold, or for a video as many times as much as the wheel says, and leads to the next level. */
+/** Pays for a won level, with a video as many times as much as the wheel says, and leads to the next level. */
 export class PanelWin extends Script<WinLayout> {
   declare owner: WinLayout;
 
@@ -53,7 +53,7 @@ export class PanelWin extends Script<WinLayout> {
       updateRate: (rate) => (this.owner.goldLable.text = doubleValue * rate),
       onDuobeilingquComplete: (rate) => this.claim(doubleValue * rate),
       onPutonglingquComplete: () => {
-        SoundPlayer.playSound('Btn'); // besides that of the wheel
+        SoundPlayer.playSound('Btn'); // the wheel plays it, too
         this.claim(doubleValue);
       },
       btnSoundFun: () => SoundPlayer.playSound('Btn'),
@@ -75,7 +75,7 @@ export class PanelWin extends Script<WinLayout> {
     });
   }
 
-  /** On a higher stage the wheel is larger, and what stands above it higher. */
+  /** Fits the panel to the height of the stage: on a higher one the wheel is larger, and what is above it higher. */
   private spread(): void {
     const { caught, WinImg, record, prize, endWheel: wheel, offer } = this.owner;
     const room = MathUtils.clamp((stage.height - LOW_STAGE_HEIGHT) / (HIGH_STAGE_HEIGHT - LOW_STAGE_HEIGHT), 0, 1);
@@ -104,7 +104,7 @@ export class PanelWin extends Script<WinLayout> {
 }
 
 export const WIN_GOLD = 200;
-/** The record appears only when those who were beaten have been struck out. */
+/** How long after the opening the record appears: the portraits have been struck out by then. */
 const RECORD_DELAY_MS = 900;
 const RECORD_POP_MS = 420;
 /** The height of the lowest stage. */

@@ -15,7 +15,7 @@ export class Showcase {
     return this.stand;
   }
 
-  /** Called once a frame. The turn is counted in frames, not in time. */
+  /** Turns the rifle on. It is called once a frame, and the turn is counted in frames, not in time. */
   turn(): void {
     if (this.stand) this.stand.angles.y += DEGREES_PER_FRAME;
   }
@@ -31,5 +31,5 @@ export class Showcase {
 
 /** How far the rifle turns in a frame: by 0.01 radian. */
 const DEGREES_PER_FRAME = 0.573;
-/** A rifle is seen from the side first, soon at its full length. */
+/** How far a rifle is turned at first: it is seen from the side, and soon at its full length. */
 const FIRST_DEGREES = 65;

@@ -16,7 +16,7 @@ export async function atMenu(tester: Tester): Promise<void> {
   });
 }
 
-/** The whole screen starts the level. A new rifle is offered first, as long as one is for sale. */
+/** Starts the level by a tap anywhere. A new rifle is offered first, as long as one is for sale. */
 export async function begin(tester: Tester): Promise<void> {
   const { width = 0, height = 0 } = tester.page.viewportSize() ?? {};
   await tester.step(20); // sooner, it could be the second tap of a double tap
@@ -31,7 +31,7 @@ async function isReached(tester: Tester, node: string): Promise<boolean> {
   return (await tester.find(node))?.visible === true;
 }
 
-/** No file is on its way, and so no panel. */
+/** Whether no file is loading, and so no panel is going to open. */
 async function isLoaded(tester: Tester): Promise<boolean> {
   const isLoading = () => tester.page.evaluate(() => window.probe?.loading);
   if (await isLoading()) return false;
@@ -56,7 +56,7 @@ export async function shoot(tester: Tester): Promise<void> {
   await tester.step(2);
 }
 
-/** The scope is open by then. */
+/** How long the scope takes to open, at most. */
 const OPENING_FRAMES = 12;
 /** How often the finger is moved before the cross lies on its target: that may walk on. */
 const CORRECTIONS = 4;
@@ -91,7 +91,7 @@ export async function leaveWin(tester: Tester): Promise<void> {
   await tester.tap('Win/btn_putonglingqu');
 }
 
-/** The ticked box that asks for a video hides the button without one. */
+/** Takes the tick out of the box that asks for a video, since it hides the button without one. */
 async function untick(tester: Tester, panel: string): Promise<void> {
   if (await tester.find(`${panel}/checkMark`)) await tester.tap(`${panel}/checkBox`);
 }

@@ -35,10 +35,11 @@ class FakeAd {
   onError = (hear: AdListener) => (this.hears.error = hear);
 }
 
-function slot(host: keyof typeof PlatformFlags, options: SlotOptions, loading?: unknown): Frame {
+/** A slot whose ads load as `loadings` say, one after the other. */
+function slot(host: keyof typeof PlatformFlags, options: SlotOptions, ...loadings: unknown[]): Frame {
   page.SdkManager._curPtId = PlatformFlags[host];
   const create = () => {
-    ads.push(Object.assign(new FakeAd(), { loading }));
+    ads.push(Object.assign(new FakeAd(), { loading: loadings.shift() }));
     return ads[ads.length - 1] as unknown as HostAd;
   };
   return new AdvertFrame(create, 'id', options);
@@ -126,4 +127,30 @@ test('an ad object keeps the callbacks that were set when it was made', () => {
   ads[0].hears.error({});
   expect(first).toHaveBeenCalledTimes(2);
   expect(later).not.toHaveBeenCalled();
+});
+
+test('a load that fails after its ad was replaced leaves the next ad alone', async () => {
+  let fail: (reason: Error) => void = () => {};
+  const loading = new Promise((_, reject) => (fail = reject));
+  const box = slot('wx', { name: 'box_banner' }, loading);
+  box.show();
+  box.hide();
+  await wait(11);
+  box.show();
+  ads[1].hears.load();
+  asked.length = 0;
+  fail(new Error('late'));
+  await wait(0);
+  expect({ asked, isShow: box.isShow }).toEqual({ asked: [], isShow: true });
+});
+
+test('a drawer of games that fails comes again after 15 seconds', async () => {
+  const drawer = slot('qq', { name: 'box_drawer' });
+  page.SdkManager._adBDrawer = drawer;
+  page.SdkManager.showBoxDrawer();
+  ads[0].hears.error({ errCode: 1 });
+  await wait(14);
+  const before = drawer.isShow;
+  await wait(2);
+  expect({ before, after: drawer.isShow }).toEqual({ before: false, after: true });
 });

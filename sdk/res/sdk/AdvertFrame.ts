@@ -114,7 +114,7 @@ export class AdvertFrame extends RefreshingSlot implements AdSlot {
 
   protected onError(ad: HostAd, error: unknown, errorCall: SlotOptions['errorCall']): void {
     this.logInfo('报错', JSON.stringify(error));
-    this.onEnd(ad, undefined, error ?? {}, errorCall);
+    this.onEnd(ad, undefined, error || {}, errorCall);
   }
 
   private onEnd(ad: HostAd, result?: unknown, error?: unknown, errorCall?: SlotOptions['errorCall']): void {

@@ -228,6 +228,7 @@ export abstract class LoadingSlot {
   /** The promise of a load or a show has failed. */
   protected giveUpOn(ad: HostAd, reason: unknown): void {
     this.logInfo('Promise展示错误', reason);
+    if (ad !== this._curAd) return; // it was replaced meanwhile
     ad._onError?.(reason);
     this._isShow = false;
   }

@@ -24,9 +24,9 @@ export class AdList extends Script<List> {
   adType?: AdListName;
   autoScroll = false;
   scrollDir = AdList.SCROLL_NONE;
-  /** Milliseconds without a touch, after which it scrolls on. */
+  /** After how many milliseconds without a touch the list scrolls on by itself. */
   dragSleep = 5000;
-  /** Units a frame; its sign is the direction. */
+  /** How far the list scrolls in a frame; the sign is the direction. */
   scrollSpeed = 1;
   /** How long the pendulum pauses, in ms. */
   waitTime = 1000;
@@ -39,13 +39,14 @@ export class AdList extends Script<List> {
   /** The indices of the rows with a tag. */
   hotIds: number[] = [];
   maxNum?: number | null;
-  /** After the first jump, cells keep their backgrounds and tags. */
+  /** Whether a game has been opened from the list. From then on, cells keep their backgrounds and tags. */
   isDataUpdate = false;
   /** The index of the row that was pressed; -1 for none. */
   touchIndex = -1;
   isRandomSelect = false;
-  /** How far it has moved since the last pause, and how far it moves between two. */
+  /** How far the pendulum has moved since its last pause. */
   changeValue = 0;
+  /** How far the pendulum moves between two pauses. */
   unitValue = 0;
   isEnd = false;
   isClockPendulum = false;
@@ -104,7 +105,7 @@ export class AdList extends Script<List> {
 
   // Rows
 
-  /** One row in each third or quarter of the list. */
+  /** Chooses the rows with a tag: one in each third or quarter of the list. */
   private initHotIds(): void {
     const count = Math.random() < 0.5 ? 3 : 4;
     const slice = Math.floor(this.adData.length / count);

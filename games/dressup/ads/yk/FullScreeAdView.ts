@@ -49,7 +49,7 @@ export class FullScreeAdView extends Screen<Box> {
     this.continueBtn?.offAll(this);
   }
 
-  /** A part that stands at the top or in the middle. */
+  /** Finds a part of the layout that may be in its top or its middle group. */
   private part<Kind extends Box>(name: string, kind: new () => Kind): Kind | null {
     return this.owner.find(`topUI/${name}`, kind) ?? this.owner.find(`middleUI/${name}`, kind);
   }
@@ -64,7 +64,7 @@ export class FullScreeAdView extends Screen<Box> {
     if (!exitBtn.getScript(FakeExitBtn)) exitBtn.addScript(FakeExitBtn);
   }
 
-  /** Where the banner may come late, the first tap only brings it for a second. */
+  /** Goes on with the game. Where the banner may come late, the first tap only shows it for a second. */
   private onContinue(): void {
     const showsBanner = ADConfig.yk_switch && ADConfig.yk_banner_vertical_enable && !this.firstClick;
     if (!showsBanner) {

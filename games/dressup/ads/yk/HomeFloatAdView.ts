@@ -22,7 +22,7 @@ export class HomeFloatAdView extends Screen<Box> {
     this.closeBtn.on('click', this, this.closeView);
   }
 
-  /** Where the banner comes late, the close button starts there and moves up when it has come. */
+  /** Places the close button. Where the banner comes late, the button starts in its place, and moves up when it has come. */
   onEnable(): void {
     onStageResize(this.owner, () => {
       this.closeBtn.y = this.restingPlace;
@@ -43,7 +43,7 @@ export class HomeFloatAdView extends Screen<Box> {
     this.closeBtn.offAll(this);
   }
 
-  /** Where the close button stays: below the panel. */
+  /** The y at which the close button comes to rest, below the panel. */
   private get restingPlace(): number {
     const { y, pivotY, height } = this.middleUI;
     return y - pivotY + height + BUTTON_GAP + this.closeBtn.pivotY;

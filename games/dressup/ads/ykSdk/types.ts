@@ -74,7 +74,7 @@ export type AdLists = Partial<Record<AdListName, AdRow[]>>;
 
 /** A promoted game as the server sent it; any field may be missing. */
 export interface AdRow {
-  /** For the game's views, on every channel. */
+  /** What the game's views show, on every channel. */
   app_icon?: string;
   app_title?: string;
   app_desc?: string;
@@ -92,7 +92,7 @@ export interface AdRow {
   link_des?: string;
   link_page?: string;
   link_appid?: string;
-  /** Copies of them, for the jump and its report. */
+  /** Copies of the platform server's fields, for the jump and its report. */
   link_id?: string | number;
   pkg_name?: string;
   path?: string;

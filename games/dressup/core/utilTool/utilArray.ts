@@ -1,4 +1,4 @@
-/** All but `map` change the list itself. */
+/** Helpers for lists. All but `map` change the list itself. */
 export class UtilArray {
   /** Calls a function for each item. */
   map<Item>(list: readonly Item[], fn: (item: Item, index: number) => void): void {

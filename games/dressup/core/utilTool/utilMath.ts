@@ -1,7 +1,7 @@
 import type { Point } from '#engine';
 import { rnd, seedRandom } from './seeded';
 
-/** Angles are in degrees. */
+/** Helpers for numbers and points. Angles are in degrees. */
 export class UtilMath {
   /** `num` different whole numbers of a range, in random order; all of them when the range has fewer. */
   static getRandNumForRange(least: number, max: number, num: number): number[] {

@@ -1,23 +1,23 @@
 type Fields = Record<string, unknown>;
 
-/** Copies take a record's own members, never its prototype. */
+/** Helpers for records. They copy a record's own members, never its prototype. */
 export class UtilObject {
   merge<Target extends object, Source extends object>(target: Target, source: Source): Target & Source {
     for (const [name, value] of safeEntries(source)) Reflect.set(target, name, value);
     return target as Target & Source;
   }
 
-  /** A deep copy of dates, lists and records; other values are the same in the copy. */
+  /** Copies dates, lists and records deeply. The copy shares all other values. */
   cloneDeep<Value>(value: Value): Value {
     return copyDeep(value, (record) => Object.getPrototypeOf(record) === Object.prototype);
   }
 
-  /** Also copies instances of classes, and regular expressions. */
+  /** Copies a value deeply, with instances of classes and regular expressions, which `cloneDeep` shares. */
   copyObject<Value>(value: Value): Value {
     return copyDeep(value, () => true);
   }
 
-  /** Copies the members deeply into a record. */
+  /** Copies the members of a record deeply into another. */
   copyObject2<Source extends object>(source: Source, target: object = {}): Source {
     for (const [name, value] of safeEntries(source)) Reflect.set(target, name, this.copyObject(value));
     return target as Source;

@@ -22,7 +22,7 @@ export class UtilString {
     return /^[\u4e00-\u9fa5]+$/.test(text);
   }
 
-  /** One line for each character: "a=97". */
+  /** Lists the character codes of a text, one a line: "a=97". */
   str2Code(text: string): string {
     return text
       .split('')
@@ -50,7 +50,7 @@ export class UtilString {
     return text ?? '';
   }
 
-  /** Also removes line breaks within the text. */
+  /** Removes the white space around a text, and all line breaks within. */
   trim(text: string): string {
     return text.replace(/^\s+|\s+$|[\r\n]/g, '');
   }

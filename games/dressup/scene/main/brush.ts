@@ -5,7 +5,7 @@ import { TILT_DEGREES, Tool } from './tool';
 /** The paint roller. */
 export class Brush extends Tool {
   readonly body = this.add(ModelManager.getIns().getRes('shuazi'));
-  /** The turning part: it paints where it is. */
+  /** The part that turns and paints. */
   readonly drum = this.body.search('shuazi 1', Model) as Model;
   readonly tip = this.drum;
   readonly heldAngles = { y: TILT_DEGREES, z: TILT_DEGREES };
@@ -26,6 +26,6 @@ export class Brush extends Tool {
   }
 }
 
-/** Where the roller lies in the tool: pressed and tilted, it has its drum before the middle of the garment. */
+/** Where the roller lies in the tool. When it is held, its drum is before the middle of the garment. */
 const BODY_METRES = { x: 0.02, y: 0.25 };
 const BODY_SCALE = 1.35;

@@ -11,21 +11,24 @@ import { PickHint } from './pickHint';
 
 type Tile = GarmentTileLayout | ItemTileLayout;
 
-/** What is chosen in a state. */
+/** What the player chooses in a state of the level. */
 interface Choice {
-  /** The player's own items in the save record. */
+  /** The list of the save record with the items that the player owns. */
   owned: 'special' | 'color' | 'pattern' | 'jewelry';
+  /** What a toast says when the video for an item wasn't watched. */
   refusal: string;
   pick(item: number): void;
 }
 
-/** How the panels move, by the numbers that the level flow uses. */
+/** How the panels move. The numbers are agreed. */
 export enum Slide {
   OUT = 0,
-  CLOTH = 1,
-  PATTERN = 2,
-  COLOR = 3,
-  JEWELRY = 4,
+  GARMENTS = 1,
+  /** Patterns come in, or the colours of a custom level, which has no garments to choose from. */
+  PATTERNS_OR_COLORS = 2,
+  /** Colours take the place of the garments. */
+  COLORS_AFTER_GARMENTS = 3,
+  ACCESSORIES = 4,
 }
 
 /** The tiles from which a garment, a colour, a pattern and an accessory are picked. */
@@ -117,18 +120,18 @@ export class Choosers {
     if (kind === Slide.OUT) {
       slideOut(garments);
       slideOut(items, unlock);
-    } else if (kind === Slide.CLOTH) {
+    } else if (kind === Slide.GARMENTS) {
       this.showBadges(this.garmentTiles, 'special');
       boxToStart(garments);
       slideIn(garments, unlock);
-    } else if (kind === Slide.COLOR) {
+    } else if (kind === Slide.COLORS_AFTER_GARMENTS) {
       slideOut(garments);
       slideIn(items, unlock, SLIDE_OUT_MS);
       clock.once(BADGE_DELAY_MS, this.main, () => this.showBadges(this.itemTiles, 'color'));
     } else {
       boxToStart(items);
       slideIn(items, unlock);
-      if (kind === Slide.PATTERN)
+      if (kind === Slide.PATTERNS_OR_COLORS)
         this.showBadges(this.itemTiles, this.main.gameState === gState.SPRAY_CHOOSE ? 'color' : 'pattern');
       else clock.once(BADGE_DELAY_MS, this.main, () => this.showBadges(this.itemTiles, 'jewelry'));
     }
@@ -226,7 +229,7 @@ export class Choosers {
     return GameManager.getIns().gameInfo[owned].includes(item);
   }
 
-  /** A tile beyond the third has a video badge while the player doesn't own its item. */
+  /** Shows a video badge on each tile beyond the third whose item the player doesn't own. */
   private showBadges(tiles: Tile[], owned: keyof SaveRecord & Choice['owned']): void {
     const items = GameManager.getIns().gameInfo[owned];
     for (const [i, { spAd }] of tiles.entries()) spAd.visible = i >= FREE_TILES && !items.includes(this.chooseArr[i]);
@@ -235,15 +238,17 @@ export class Choosers {
 
 const FREE_TILES = 3;
 const ITEMS_IN_ROW = 5;
-/** How far a tile is from the next one. */
+/** The distance between the tiles of the garments. */
 const GARMENT_PITCH = 170;
+/** The distance between the tiles of the colours, patterns and accessories. */
 const ITEM_PITCH = 143;
-/** How far the panels' lower edges are from the stage's, hidden and shown. The host's banner lies below them. */
+/** Where a hidden panel ends, in units above the stage's lower edge. */
 const HIDDEN_BOTTOM = -260;
+/** Where a shown panel ends, in units above the stage's lower edge. The host's banner lies below it. */
 const SHOWN_BOTTOM = 212;
 const SLIDE_IN_MS = 500;
 const SLIDE_OUT_MS = 250;
-/** The badges come after the tiles have been dealt anew. */
+/** How long the badges wait, until the tiles have been dealt anew. */
 const BADGE_DELAY_MS = 260;
 const SPARKLE_MS = 1500;
 

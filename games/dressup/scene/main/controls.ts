@@ -41,7 +41,7 @@ export class Controls {
     EventManager.getIns().on(EventManager.EVENT_UPDATE_GOLD, this, this.showCounts);
   }
 
-  /** The start screen of a level, given its row in the table. */
+  /** Shows the start screen of a level, given the level's row in the table. */
   showStart(index: number): void {
     const { owner } = this.main;
     const { specialLevel, realLevel } = GameManager.getIns();
@@ -65,7 +65,7 @@ export class Controls {
     showOwned(btnJewelry, jewelry.length);
   };
 
-  /** Dots on the buttons behind which something waits: today's diamonds, an outfit that was won. */
+  /** Puts dots on the buttons behind which something new waits: today's diamonds, an outfit that was won. */
   private readonly showDots = (): void => {
     this.main.owner.signDue.visible = SignDialog.isDue;
     this.main.owner.shopNew.visible = GameManager.getIns().hasNewOutfit;
@@ -78,7 +78,7 @@ export class Controls {
     btnRestart.visible = true;
   }
 
-  /** The age badge and the way back to the hall belong to the start screen, whatever they have decided themselves. */
+  /** Shows the age badge and the way back to the hall on the start screen, also if they have hidden themselves. */
   showSdkWidgets(): void {
     const { fastWebSubReturnBtn, agBtn, btnStart } = this.main.owner;
     fastWebSubReturnBtn.visible = agBtn.visible = btnStart.visible;
@@ -93,7 +93,7 @@ export class Controls {
     });
   };
 
-  /** A finger on the play area paints or, on the start screen, changes the head. */
+  /** Lets a finger on the play area paint or, on the start screen, change the head. */
   private bindPlayArea(): void {
     const { main } = this;
     const { boxTouch, btn_next } = main.owner;

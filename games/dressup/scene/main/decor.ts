@@ -1,6 +1,6 @@
 import { type Color, Model, type Scene3D } from '#engine';
 
-/** What tints a surface: a colour that its own is multiplied by, and light that is added. */
+/** What tints a surface: a colour by which its own is multiplied, and light that is added. */
 type Tint = readonly [color: Color, light?: Color];
 
 /** The colours of both rooms. */
@@ -11,7 +11,7 @@ interface Decor {
   rug: Tint;
 }
 
-/** Every few levels, the rooms have other colours. They only tint the surfaces, so that nothing has to be loaded. */
+/** Gives the rooms other colours every few levels. That only tints their surfaces, so that nothing has to be loaded. */
 export function decorate(room: Scene3D, level: number): void {
   const { salonWall, workshopWall, niche, rug } = DECORS[Math.floor(level / LEVELS_PER_DECOR) % DECORS.length];
   const tint = (path: string, [color, light = 0]: Tint) => {

@@ -13,7 +13,7 @@ import { mainHosts } from './hosts';
 import { MODEL_VIEW } from './room';
 import { showWishMarks } from './wishMarks';
 
-/** How she takes the result. */
+/** How the girl takes the result. */
 interface Reaction {
   /** The clip that she plays. */
   name: string;
@@ -21,7 +21,7 @@ interface Reaction {
   delay: number;
 }
 
-/** The end of a level: back to the girl, the stars, her reaction, the photo. */
+/** Plays the end of a level: the camera returns to the girl, who gets her stars, reacts to them and is photographed. */
 export class Ending {
   readonly failAniNameArray: Reaction[] = [
     { name: 'cuo', delay: 2400 },
@@ -57,7 +57,7 @@ export class Ending {
     for (const [i, star] of [imgStar0, imgStar1, imgStar2].entries()) popStar(star, i < score, i * STAR_DELAY_MS);
   }
 
-  /** The false nose of accessory 4 annoys her, whatever the score. */
+  /** Chooses her reaction by the score. Accessory 4, a false nose, annoys her in any case. */
   private chooseReaction(): Reaction {
     if (this.main.jewelryId === ANNOYING_JEWELRY) return this.failAniNameArray[1];
     const reactions = GameManager.getIns().score > 0 ? this.succAniNameArray : this.failAniNameArray;
@@ -69,7 +69,7 @@ export class Ending {
     if (score > 0) this.main.room.playCelebrate(true, praiseFor(score).ribbons);
   }
 
-  /** Takes the photo and opens the next screen: a mystery outfit, as long as there are garments to win, or the photo. */
+  /** Takes the photo and opens the next screen: the mystery outfit, as long as there are garments to win, or the photo. */
   private finish(): void {
     const { main } = this;
     const { score, specialLevel, gameInfo, realLevel } = GameManager.getIns();
@@ -90,10 +90,10 @@ export class Ending {
 }
 
 const ANNOYING_JEWELRY = 4;
-/** Each star follows the one before. */
+/** The time from one star to the next. */
 const STAR_DELAY_MS = 400;
 const STAR_POP_MS = 400;
-/** The photo screen opens when the photo has been taken. */
+/** How long the photo screen waits, until the photo has been taken. */
 const PHOTO_DELAY_MS = 200;
 
 function popStar(star: Picture, isLit: boolean, delay: number): void {

@@ -2,7 +2,7 @@ import { castRay, type Hit, type Node3D, type Point3D, Ray, type Scene3D, Vector
 import { ModelData, type ModelInfo, texelOfHit, textureH, textureW } from '../../core/modelData';
 import { type Area, Marks } from './texels';
 
-/** The garment on the hanger: how its texture lies on it, and how much of that is painted. */
+/** The garment on the hanger: where a tool meets its cloth, and how much of that is painted. */
 export class Garment {
   readonly info: Readonly<ModelInfo>;
   readonly marks = new Marks();
@@ -14,7 +14,7 @@ export class Garment {
     this.info = ModelData[modelId - 1];
   }
 
-  /** Where a tool at this place meets the cloth straight ahead; undefined if it is beside the garment. */
+  /** Where a tool at a place meets the cloth straight ahead; undefined if the tool is beside the garment. */
   hitFrom({ x, y, z }: Point3D): Hit | undefined {
     ray.origin.set(x, y, z + RAY_START_METRES);
     return castRay(this.hanger.scene as Scene3D, ray, { maxDistance: z + RAY_START_METRES })[0];
@@ -58,7 +58,7 @@ export class Garment {
     return place && this.ontoCloth(place);
   }
 
-  /** A garment is narrower at its waist than at its hem. In the very middle, a tool would only rock it to and fro. */
+  /** Moves a place inwards until it is on the cloth, but not quite to the middle, where a tool would only rock the hanger. */
   private ontoCloth({ x, y, z }: Point3D): Point3D {
     const side = Math.sign(x) || 1;
     const places = [1, 0.6, 0.3].map((part) => side * Math.max(Math.abs(x) * part, LEAST_SIDE_METRES));
@@ -72,7 +72,7 @@ export class Garment {
     return type === 0 ? uvHeigth : textureH - uvTop;
   }
 
-  /** The way a sector of the garment faces: 0 is to the player, 90 to the right, from -180 to 180. */
+  /** Which way a sector of the garment faces, from -180 to 180 degrees: 0 is towards the player, 90 to the right. */
   private directionOf(sector: number): number {
     const direction = ((sector + 0.5) * 360) / SECTORS - 90 + this.hanger.angles.y;
     return direction - 360 * Math.round(direction / 360);
@@ -82,7 +82,7 @@ export class Garment {
   private countBare(): number[][] {
     const { type, uvTop, uvHeigth } = this.info;
     const bare = Array.from({ length: SECTORS }, () => new Array<number>(BANDS).fill(0));
-    const parts = type === 0 ? [uvTop] : [uvTop, 2 * uvTop + uvHeigth]; // once around, or front and back
+    const parts = type === 0 ? [uvTop] : [uvTop, 2 * uvTop + uvHeigth]; // the rows of the whole garment, or of its front and its back
     for (const [part, top] of parts.entries()) {
       for (let row = 0; row < uvHeigth; row += SAMPLE_TEXELS) {
         const band = Math.floor((row / uvHeigth) * BANDS);
@@ -106,20 +106,22 @@ function sizeAt(bare: number[][], sector: number, band: number): number {
   return size;
 }
 
-/** A garment is searched for bare patches in sectors around it and in bands from top to hem. */
+/** How many sectors around the garment are searched for bare patches. */
 const SECTORS = 24;
+/** How many bands from the garment's top to its hem are searched for bare patches. */
 const BANDS = 8;
-/** Of so many texels in a row or column, one is looked at. */
+/** The distance between the texels that are checked for paint. */
 const SAMPLE_TEXELS = 4;
 /** How far a sector may turn away from the player and still be seen. */
 const SEEN_DEGREES = 70;
-/** How much larger a patch on the far side must be to count as much. */
+/** How many times larger a patch on the far side must be to count as much as one on the near side. */
 const SEEN_WEIGHT = 4;
-/** How far the widest part reaches beside the hanger, as a part of the garment's width. */
+/** How far the garment reaches beside the hanger's axis, as a part of its width. */
 const HALF_WIDTH_PART = 0.35;
 /** How far beside the middle a tool must be to turn the hanger steadily. */
 const LEAST_SIDE_METRES = 0.05;
 
-/** Goes straight ahead, from a little before the tool to the hanger's axis. */
+/** The ray from a tool to the cloth: straight ahead. */
 const ray = new Ray(new Vector3(), new Vector3(0, 0, -1));
+/** How far before the tool the ray to the cloth begins. */
 const RAY_START_METRES = 0.2;

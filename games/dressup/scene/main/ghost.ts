@@ -1,11 +1,11 @@
 import { type Camera, eases, Model, Node3D, Particles, type Point3D, stage } from '#engine';
-import { METRES_PER_UNIT } from './painting';
+import { METRES_PER_UNIT } from './scale';
 import type { Tool } from './tool';
 
-/** A pale copy of a tool, which shows where to drag that. */
+/** A pale copy of a tool, which shows where to drag the tool. */
 export class Ghost extends Node3D {
   private readonly body: Node3D;
-  /** From the origin of the held tool to where it paints. */
+  /** Where the held tool paints, relative to its origin. */
   private readonly reach: Readonly<Point3D>;
 
   constructor(private readonly tool: Tool) {
@@ -28,16 +28,16 @@ export class Ghost extends Node3D {
     return { x: x + this.reach.x, y: y + this.reach.y, z: z + this.reach.z };
   }
 
-  /** Where the hand holds it. */
+  /** Where the hint's hand holds the copy. */
   get grip(): Point3D {
     return this.body.toWorld(this.tool.grip);
   }
 
-  /** Goes from the tool to a patch of cloth, and rubs it up and down. */
+  /** Moves the copy from the tool to a patch of cloth, and rubs that up and down. */
   drag(camera: Camera, patch: Point3D, time: number): void {
     const { x, y, z } = this.tool.position;
     const seen = camera.toStage(this.tool);
-    // a tool that has left the screen comes back over its edge
+    // if the tool is outside the screen, the copy begins at its edge
     const from = {
       x: x + (clamp(seen.x, EDGE_UNITS, stage.width - EDGE_UNITS) - seen.x) * METRES_PER_UNIT,
       y: y - (clamp(seen.y, EDGE_UNITS, stage.height - BANNER_UNITS) - seen.y) * METRES_PER_UNIT,
@@ -53,13 +53,15 @@ export class Ghost extends Node3D {
 }
 
 const OPACITY = 0.75;
-/** How far inside the screen a tool seems to begin that is outside. */
+/** How far inside the screen's sides and top the copy begins if the tool is outside. */
 const EDGE_UNITS = 70;
-/** The same for the lower edge, where the host's banner lies. */
+/** How far above the screen's lower edge the copy begins if the tool is below. The host's banner lies there. */
 const BANNER_UNITS = 300;
-/** The hand's rest on the tool, its way to the patch, and each rub up and down. */
+/** How long the hand rests on the tool. */
 const GRASP_MS = 250;
+/** How long the hand takes from the tool to the patch. */
 const LEAD_MS = 750;
+/** How long the hand takes to rub up and down once. */
 const RUB_MS = 750;
 const RUB_METRES = 0.09;
 

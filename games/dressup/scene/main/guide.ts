@@ -9,14 +9,15 @@ import { Ghost } from './ghost';
  * rubs that. Once enough is painted, it points at the next button.
  */
 export class Guide {
-  /** How long ago the garment has got more paint. */
+  /** How long the garment has got no new paint. */
   private idleMs = 0;
   private paintedPart = 0;
-  /** The patch of this round, and how long that has lasted. */
+  /** The bare patch to which the hand drags the copy in the current round. */
   private patch: Point3D | null = null;
+  /** How long the current round has lasted. */
   private roundMs = 0;
   private ghost?: Ghost;
-  /** The finger has left the tool beside the garment. */
+  /** Whether the finger has left the tool beside the garment. */
   private isAstray = false;
 
   constructor(private readonly main: MainScene) {
@@ -24,7 +25,7 @@ export class Guide {
     this.hide();
   }
 
-  /** A painting step begins: the hand shows at once how that is done. */
+  /** Begins a painting step, in which the hand shows at once how to paint. */
   begin(): void {
     const { room, painting } = this.main;
     this.paintedPart = 0;
@@ -95,9 +96,9 @@ export class Guide {
 }
 
 const HINT_AFTER_MS = 1200;
-/** The hand starts anew at the tool after this time. */
+/** The time after which the hand starts anew at the tool. */
 const ROUND_MS = 2600;
-/** New paint counts from this part of the garment on. */
+/** How much more of the garment must be painted to count as progress. */
 const LEAST_GROWTH_PART = 0.02;
-/** Where the middle of the hand lies, seen from its fingertip. */
+/** Where the middle of the hand lies, relative to its fingertip. */
 const HAND_OFFSET = { x: 12, y: 52 };

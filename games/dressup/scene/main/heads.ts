@@ -14,7 +14,7 @@ export class Heads {
 
   constructor(private readonly main: MainScene) {}
 
-  /** Shows a head; after the last comes the first. Another than the level's own costs a video at the start. */
+  /** Shows a head; after the last comes the first. To start with another head than the level's own costs a video. */
   updateRenwuTou(index: number): void {
     this.curRenwuTou = index < 1 ? HEAD_COUNT : index > HEAD_COUNT ? 1 : index;
     this.main.owner.vocStart.visible = this.curRenwuTou !== this.curTryRenwuTou;
@@ -22,7 +22,7 @@ export class Heads {
   }
 
   onMouseDown({ finger, stageX, stageY }: Touch): void {
-    // a lone finger is a new swipe, also when the system has taken the last one away
+    // a single finger begins a new swipe, also if the system has never reported the end of the last one
     if (!this.swipe || fingers.count === 1) this.swipe = { finger, x: stageX, y: stageY };
   }
 
@@ -34,7 +34,7 @@ export class Heads {
     if (isLong && this.main.gameState === gState.START) this.playPersonTui(stageX <= swipe.x);
   }
 
-  /** She walks out and comes back with the next or the previous head. */
+  /** Lets her walk out and come back with the next or the previous head. */
   playPersonTui(leftMove: boolean): void {
     if (PersonAniManager.getIns().playing) return;
     const { spThink, btnColor, btnPattern, btnJewelry } = this.main.owner;

@@ -9,9 +9,9 @@ import { UIManager } from '../../core/uiManager';
 import type { MainLayout } from '../../layouts';
 import { openResultOnWX } from '../afterLevel';
 
-/** What the main scene does beside its own on the other hosts. In the hall, none of it happens. */
+/** What the main scene does only on hosts other than the hall. */
 export const mainHosts = {
-  /** vivo may swallow the first music. */
+  /** Restarts the music on vivo, which may not play it at first. */
   built(main: object): void {
     if (!gSdk.isVV) return;
     SoundManager.getIns().stopGameMusic();
@@ -31,7 +31,7 @@ export const mainHosts = {
     if (gSdk.isOP) gSdk.sdk.reportMonitor('beign_click_btn');
   },
 
-  /** A custom level has been chosen. Only the start of a level is recorded and reported. */
+  /** Runs when a custom level begins. Unlike `levelStarted`, it records and reports nothing. */
   levelSkipped(): void {
     if (gSdk.isTT) gSdk.sdk.hideBanner();
   },

@@ -2,7 +2,7 @@ import { Camera, type Photo, pop, stage } from '#engine';
 import { DESIGN_HEIGHT } from '../../core/display';
 import type { MainScene } from '../MainScene';
 
-/** Shows how the accessory that was picked goes with the garment: she herself stands out of sight. */
+/** A picture of the girl with the chosen accessory and the garment, shown while she herself is out of sight. */
 export class Mirror {
   private readonly camera = new Camera().set({ name: 'mirror', fov: 31, near: 0.1, far: 100, active: false });
   private photo?: Photo;

@@ -5,6 +5,7 @@ import { textureH, textureW } from '../../core/modelData';
 import { ModelManager } from '../../core/modelManager';
 import { SoundManager } from '../../core/soundManager';
 import type { MainScene } from '../MainScene';
+import { METRES_PER_UNIT } from './scale';
 import { layOver, type Marks, rollRectangle, sprayDisc } from './texels';
 import type { Tool } from './tool';
 
@@ -15,9 +16,9 @@ export class Painting {
   /** What the tool brings: the colour, or the pattern over the colour. The roller and the finished garment show it. */
   readonly endTexture = new PaintTexture(textureW, textureH);
   purposePixs: Uint8Array = new Uint8Array(textureW * textureH * 4);
-  /** Moves of the finger while it paints. */
+  /** How many moves the painting finger has made. */
   completeCount = 0;
-  /** In this brush step, the sound of a full bar has been played. */
+  /** Whether the sound of the full bar has been played in this brush step. */
   completeProgress = false;
   /** How far the roller turns at its next stroke, in degrees. */
   drumSpeed = 0;
@@ -80,7 +81,7 @@ export class Painting {
     main.owner.btn_next.visible = true;
   }
 
-  /** The whole garment takes the colour, with what was never sprayed. */
+  /** Gives the whole garment the colour, also where it was never sprayed. */
   completeSpray(): void {
     this.release();
     this.currentTexture.fill(this.purposePixs);
@@ -158,7 +159,7 @@ export class Painting {
     this.onCollideCheck();
   }
 
-  /** The hanger turns the faster, the further the tool is from the middle. */
+  /** Turns the hanger: the further the tool is from the middle, the faster. */
   private turnHanger(x: number): void {
     this.turnSign = Math.sign(x) || this.turnSign;
     const speed = Math.abs(x / FULL_TURN_AT_METRES) * FASTEST_TURN_DEGREES;
@@ -190,7 +191,7 @@ export class Painting {
     this.drumSpeed = 0;
   }
 
-  /** A ring on the cloth that is being painted; it is faint while the tool is beside the garment. */
+  /** Shows a ring where the tool paints. It is faint while the tool is beside the garment. */
   private showSpot(hit?: Hit): void {
     const { owner, room } = this.main;
     const { x, y } = room.mCamera.toStage(hit?.point ?? this.paintPoint);
@@ -199,7 +200,7 @@ export class Painting {
 
   // How much is painted
 
-  /** Measures how much is painted, not at every move, since that takes time. */
+  /** Measures how much is painted. That takes time, so not every move does it. */
   onCompleteCheck(): void {
     this.completeCount += 1;
     if (this.completeCount % MOVES_PER_CHECK) return;
@@ -238,19 +239,17 @@ export class Painting {
 
 /** The part of the garment that must be painted. */
 const REQUIRED_PART = 0.7;
-/** How much is seen of the ring beside the garment. */
+/** The opacity of the ring while the tool is beside the garment. */
 const FAINT_ALPHA = 0.4;
 const MOVES_PER_CHECK = 5;
 const BAR_WIDTH = 486;
 const SPRAY_RADIUS_TEXELS = 80;
 const BRUSH_RADIUS_TEXELS = 50;
-/** How far a tool moves when the finger moves by a unit of the stage. */
-export const METRES_PER_UNIT = 0.001;
 const DRUM_DEGREES_PER_UNIT = 3;
-/** In this time the hanger turns by one of the angles below, or one between. */
+/** The time in which the hanger turns by `SLOWEST_TURN_DEGREES` to `FASTEST_TURN_DEGREES`. */
 const TURN_MS = 16;
 const SLOWEST_TURN_DEGREES = 1;
 const FASTEST_TURN_DEGREES = 2;
-/** From this distance on, the hanger turns fastest. */
+/** How far from the middle a tool must be to turn the hanger fastest. */
 const FULL_TURN_AT_METRES = 0.22;
 const TILT_MS = 100;

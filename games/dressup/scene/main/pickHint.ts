@@ -5,7 +5,7 @@ import { Pulse } from '../Pulse';
 
 /**
  * Shows a newcomer who hesitates what the tiles are for: the card with her wish pulses, and a hand taps the tile that
- * belongs to it, then the next button. Who has finished a level knows.
+ * belongs to it, then the next button. Players who have finished a level get no hint.
  */
 export class PickHint {
   private pulse?: Pulse;

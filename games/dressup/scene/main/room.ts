@@ -19,7 +19,7 @@ import { PersonAniManager } from '../../core/personAniManager';
 import { ScreenshotManager } from '../../core/screenshotManager';
 import { Brush } from './brush';
 import { Garment } from './garment';
-import { METRES_PER_UNIT } from './painting';
+import { METRES_PER_UNIT } from './scale';
 import { Spray } from './spray';
 import { Surroundings } from './surroundings';
 import { layOver } from './texels';
@@ -31,12 +31,13 @@ interface CameraPose {
   z: number;
   pitch: number;
   yaw: number;
-  /** A lower stage shows as much from top to bottom as one of this height. */
+  /** The stage height for which the pose is made. A lower stage still shows as much from top to bottom. */
   height: number;
 }
 
+/** Looks at the girl, at the end of a level. */
 export const MODEL_VIEW: CameraPose = { x: 0.53, y: 1.23, z: 0.72, pitch: -8.65, yaw: 90, height: 1560 };
-/** She fits between the logo and the hint below her feet, with a bow on her head. */
+/** The start screen's pose: the girl, with a bow on her head, fits between the logo and the swipe hint. */
 export const START_VIEW: CameraPose = {
   ...MODEL_VIEW,
   get height() {
@@ -44,15 +45,16 @@ export const START_VIEW: CameraPose = {
     return (stage.height * GIRL_HEIGHT) / (stage.height - logo - HINT_HEIGHT);
   },
 };
+/** Looks at the hanger. */
 export const HANGER_VIEW: CameraPose = { x: 0, y: 0.76, z: 1.68, pitch: 2.9, yaw: 0, height: 0 };
 
 /** The 3D stage: the girl, the hanger with its garment, the tools and the camera. */
 export class Room {
   readonly mScene: Scene3D = ModelManager.getIns().getRes('Main');
   readonly mCamera = this.mScene.getChild('Main Camera 1', Camera);
-  /** Takes the photos. It stays where the stage's file has put the main camera. */
+  /** The camera that takes the photos. It stays where the stage's file has put the main camera. */
   readonly renderTargetCamera = this.mCamera.clone();
-  /** The celebration: two showers, behind the girl. */
+  /** The two showers of ribbons behind the girl, with which she celebrates. */
   readonly ribbon = this.mScene.find('caidai') as Node3D;
   /** The girl. She has two agreed names. */
   readonly mm = this.mScene.find('MM2') as Node3D;
@@ -64,11 +66,12 @@ export class Room {
   readonly wornTexture = new PaintTexture(textureW, textureH);
   readonly surroundings = new Surroundings(this.mScene);
   cloth: Node3D | null = null;
-  /** The garment that hangs there, or hung there last. */
+  /** The garment on the hanger, or the last one that hung there. */
   garment = new Garment(1, this.hanger);
   private wornModel = 1;
-  /** What is seen while the camera rests at the girl, and at the hanger. */
+  /** The models that can be seen while the camera looks at the girl. */
   private readonly aroundGirl: Model[];
+  /** The models that can be seen while the camera looks at the hanger. */
   private readonly aroundHanger: Model[];
   /** The pose that the camera has, or is moving to. */
   private view = MODEL_VIEW;
@@ -141,7 +144,7 @@ export class Room {
     this.liftAboveTiles();
   }
 
-  /** She stands above the swipe hint, and her guest beside or above its arrow, below the buttons. */
+  /** Puts the girl above the swipe hint, and her guest beside or above its arrow, below the buttons. */
   private fitStartView(): void {
     const { mCamera } = this;
     const soles = mCamera.toStage(SOLES).y / stage.height - mCamera.shift;
@@ -152,7 +155,7 @@ export class Room {
     this.surroundings.seatAt({ x: origin.x + direction.x * way, y: 0, z: origin.z + direction.z * way });
   }
 
-  /** On low stages, the hem of a long dress would hang behind the tiles. */
+  /** Lifts the garment on low stages, where the hem of a long dress would hang behind the tiles. */
   private liftAboveTiles(): void {
     const { mCamera } = this;
     const { top, heigth } = this.garment.info;
@@ -166,7 +169,7 @@ export class Room {
     this.cloth = null;
   }
 
-  /** She wears the first garment, and nothing else from the shop. */
+  /** Dresses the girl for the first start screen: in the first garment, without an accessory. */
   private greet(): void {
     const models = ModelManager.getIns();
     const [color, pattern] = [models.getPixels(`colour_${FIRST_COLOR}`), models.getPixels(`huawen_${FIRST_PATTERN}`)];
@@ -181,7 +184,7 @@ export class Room {
     this.showOne('renwu', GARMENT_COUNT, modelId);
   }
 
-  /** She turns once as the camera reaches her, which shows her dress from all sides before a short reaction. */
+  /** Lets the girl turn once as the camera reaches her, which shows her dress from all sides before a short reaction. */
   whirl(): void {
     const { angles } = this.mm;
     const front = angles.y;
@@ -200,7 +203,7 @@ export class Room {
     this.wear(modelId);
   }
 
-  /** Returns what a function returns while she wears a garment; then she has her own again. */
+  /** Runs a function while the girl wears another garment, and returns its result. */
   dressedIn<Result>(modelId: number, pixs: Uint8Array, run: () => Result): Result {
     const { wornModel } = this;
     const before = this.wornTexture.pixels.slice();
@@ -219,7 +222,7 @@ export class Room {
     this.showOne('renwu_tou', HEAD_COUNT, index);
   }
 
-  /** Half of the stage is always behind the camera, unless that moves or somebody takes a photo. */
+  /** Chooses whether the girl's side and the hanger's side are drawn. Except in a move or a photo, one is behind the camera. */
   showSides(girl: boolean, hanger: boolean): void {
     for (const model of this.aroundGirl) model.visible = girl;
     this.surroundings.isShown = girl;
@@ -231,8 +234,9 @@ export class Room {
   }
 }
 
-/** At the start she wears daisies on pink. */
+/** The colour of the dress that she wears at first: pink. */
 const FIRST_COLOR = 3;
+/** The pattern of the dress that she wears at first: daisies. */
 export const FIRST_PATTERN = 4;
 
 const GLIDE_MS = 1200;
@@ -240,25 +244,26 @@ const LIFT_MS = 300;
 const WHIRL_MS = 1000;
 /** How far the tiles reach up from the stage's lower edge, with a little room above them. */
 const TILES_HEIGHT = 446;
-/** How high she is on the stage where nothing shrinks the picture. */
+/** The girl's height on the stage where nothing shrinks the picture. */
 const GIRL_HEIGHT = 1032;
 /** How far the swipe hint reaches up from the stage's lower edge. */
 const HINT_HEIGHT = 324;
 /** How far below the stage's middle the column of buttons ends. */
 const BUTTONS_END = 252;
-/** The guest's place and height on the stage. */
+/** Where the guest sits on the start screen, in units from the left. */
 const GUEST_X = 618;
+/** The guest's height on the start screen. */
 const GUEST_HEIGHT = 195;
 /** The logo's place and size on the stage. */
 const LOGO = { top: 83, height: 202 };
-/** At this distance from the camera, a stage unit shows a millimetre. */
+/** The distance from the camera at which a stage unit shows `METRES_PER_UNIT`. */
 const VIEW_DISTANCE_METRES = 1.18;
-/** Where she stands in the scene. */
+/** The point on the ground where the girl stands. */
 const SOLES = { x: -1.42, y: 0, z: 0.72 };
 /** How far the hems of the widest dresses are from the hanger's axis. */
 const HEM_RADIUS_METRES = 0.33;
 
-/** The width of the picture is the same on every phone, and at the hanger a tool moves as far as the finger. */
+/** Returns the field of view that shows the same width on every phone, and lets tools at the hanger keep up with the finger. */
 function fovOf({ height }: CameraPose): number {
   const halfHeight = Math.max(stage.height, height) * (METRES_PER_UNIT / 2);
   return (2 * Math.atan(halfHeight / VIEW_DISTANCE_METRES) * 180) / Math.PI;

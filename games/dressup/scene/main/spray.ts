@@ -12,7 +12,7 @@ export class Spray extends Tool {
 
   readonly body = this.add(ModelManager.getIns().getRes('pengqi'));
   readonly bottle = this.body.search('pengqi 1', Model) as Model;
-  /** The nozzle: the paint comes from here. */
+  /** The nozzle, from which the paint comes. */
   readonly paint = this.body.search('paint') as Node3D;
   readonly tip = this.paint;
   readonly heldAngles = { z: TILT_DEGREES };
@@ -81,7 +81,7 @@ export class Spray extends Tool {
   }
 }
 
-/** Where the can lies in the tool: pressed and tilted, it has its nozzle before the middle of the garment, close to the cloth. */
+/** Where the can lies in the tool. When it is held, its nozzle is before the middle of the garment, close to the cloth. */
 const BODY_METRES = { x: -0.03, y: 0.16, z: -0.17 };
 const BODY_SCALE = 1.35;
 const VIBRATION_INTERVAL_MS = 25;

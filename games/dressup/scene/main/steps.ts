@@ -18,11 +18,11 @@ export class Steps {
       main.choosers.changeBtnSkin(levelInfo.colorId, 'z');
       main.choosers.dressCloth(specialLevel);
       main.owner.btn_next.visible = false;
-      main.choosers.selectTween(Slide.PATTERN);
+      main.choosers.selectTween(Slide.PATTERNS_OR_COLORS);
     } else {
       main.changeGameState(gState.CLOTH_CHOOSE);
       main.choosers.changeBtnSkin(levelInfo.modelId, 'y');
-      main.choosers.selectTween(Slide.CLOTH);
+      main.choosers.selectTween(Slide.GARMENTS);
     }
   }
 
@@ -48,7 +48,7 @@ export class Steps {
     const { modelId, colorId } = GameManager.getIns().levelInfo;
     main.changeGameState(gState.SPRAY_CHOOSE);
     clock.once(DEAL_DELAY_MS, main, () => main.choosers.changeBtnSkin(colorId, 'z'));
-    main.choosers.selectTween(Slide.COLOR);
+    main.choosers.selectTween(Slide.COLORS_AFTER_GARMENTS);
     if (main.modelId === modelId) this.addScore();
   }
 
@@ -70,14 +70,14 @@ export class Steps {
     });
   }
 
-  /** A level that wants no pattern goes on with the accessories. */
+  /** Goes on with the patterns, or with the accessories in a level that wants no pattern. */
   private choosePattern(): void {
     const { main } = this;
     const { specialLevel, levelInfo, score } = GameManager.getIns();
     if (specialLevel || levelInfo.patternId) {
       main.changeGameState(gState.BRUSH_CHOOSE);
       main.choosers.changeBtnSkin(levelInfo.patternId, 'h');
-      main.choosers.selectTween(Slide.PATTERN);
+      main.choosers.selectTween(Slide.PATTERNS_OR_COLORS);
     } else {
       if (score) this.addScore();
       this.chooseJewelry();
@@ -107,10 +107,10 @@ export class Steps {
     const { main } = this;
     main.changeGameState(gState.JEWELRY_CHOOSE);
     main.choosers.changeBtnSkin(1, 'c');
-    main.choosers.selectTween(Slide.JEWELRY);
+    main.choosers.selectTween(Slide.ACCESSORIES);
   }
 
-  /** She puts the result on. */
+  /** Puts the finished garment on the girl, and ends the level. */
   private dress(): void {
     const { main } = this;
     main.choosers.selectTween(Slide.OUT);
@@ -132,7 +132,7 @@ export class Steps {
     tweens.to(this.main.room.hanger.angles, { y: 0 }, TURN_BACK_MS, { done, replace: true });
   }
 
-  /** In a custom level, every choice is right. */
+  /** Gives a point for a choice that she wants. In a custom level, every choice is right. */
   private scoreChoice(choice: 'colorId' | 'patternId' | 'jewelryId'): void {
     const { levelInfo, specialLevel } = GameManager.getIns();
     if (specialLevel || this.main[choice] === levelInfo[choice]) this.addScore();
@@ -143,7 +143,7 @@ export class Steps {
   }
 }
 
-/** The colours are dealt when the garments have slid away. */
+/** How long the garments take to slide away, before the colours are dealt. */
 const DEAL_DELAY_MS = 250;
 const TURN_BACK_MS = 200;
 const RESULT_DELAY_MS = 1600;

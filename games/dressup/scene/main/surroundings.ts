@@ -15,18 +15,18 @@ import { ModelManager } from '../../core/modelManager';
 import { isMirrored, type Occasion, occasionOf } from '../../core/occasions';
 
 /**
- * Where she is: her salon, with the place for which she dresses behind its window and a guest beside her. In the photo, she is
+ * What surrounds the girl: her salon with a guest, and behind its window the place for which she dresses. The photo shows her
  * at that place.
  */
 export class Surroundings {
   private readonly salon: Node3D;
   private readonly view: Model;
-  /** The models that the place replaces in a photo. */
+  /** The models that a photo doesn't show, since it has the place in their stead. */
   private readonly room: Model[];
   /** The picture of the first occasion comes with the stage, so that a new player waits for nothing. */
   private readonly firstPicture: Texture3D | null;
   private picture = FIRST_PICTURE;
-  /** What the next level will show, decoded while this one is played. */
+  /** The picture for the next level, decoded while the current one is played. */
   private next?: { picture: string; texture: Promise<Texture3D | null> };
   private place: Node3D | null = null;
   private guest: Node3D | null = null;
@@ -56,7 +56,7 @@ export class Surroundings {
     ModelManager.getIns().getResAsyn('place', () => this.build());
   }
 
-  /** The guest hops in. */
+  /** Lets the guest of a level hop in. */
   invite(level: number): void {
     const { guest: name } = occasionOf(level);
     this.guestName = name;
@@ -72,7 +72,7 @@ export class Surroundings {
     });
   }
 
-  /** Loads what the next level shows, so that it is there at once. */
+  /** Loads a level's picture and guest ahead, so that they are there at once. */
   fetch(level: number): void {
     const occasion = occasionOf(level);
     const picture = pictureOf(occasion);
@@ -81,7 +81,7 @@ export class Surroundings {
     ModelManager.getIns().getResAsyn(`guest_${occasion.guest}`, () => {});
   }
 
-  /** While the camera is elsewhere, the guest isn't drawn. */
+  /** Whether the guest is drawn. While the camera is elsewhere, that would only take time. */
   set isShown(shown: boolean) {
     this.isNear = shown;
     if (this.guest) this.guest.active = shown;
@@ -100,7 +100,7 @@ export class Surroundings {
     this.guest?.scale.set(size, size, size);
   }
 
-  /** Takes a photo of her at the place itself. */
+  /** Takes a photo of the girl at the place for which she dresses. */
   photograph(take: () => Photo | null): Photo | null {
     const { place } = this;
     if (!place) return take();
@@ -129,7 +129,7 @@ export class Surroundings {
     return fetched ?? load(path);
   }
 
-  /** The place has the picture that is seen through the window. The earth is lit, and would be dark if it were mirrored. */
+  /** Gives the place the picture of the window. The ground is never mirrored, since that would turn its lighting dark. */
   private build(): void {
     if (!ModelManager.getIns().has('place')) return;
     this.place ??= this.salon.add(ModelManager.getIns().getRes('place'));
@@ -141,9 +141,9 @@ export class Surroundings {
 }
 
 const HOP_MS = 350;
-/** Where the guest sits in the salon, in metres beside its middle and before its wall. She herself stands at 1.3. */
+/** Where the guest sits at the end of a level: beside the salon's middle and before its wall. The girl stands at z = 1.3. */
 const AT_GIRL_METRES = { x: 0.37, z: 1.58 };
-/** On the start screen the guest is smaller, to fit between the buttons. */
+/** The guest's scale on the start screen, where he has to fit between the buttons. */
 const WAITING_SCALE = 0.75;
 const FIRST_PICTURE = pictureOf(occasionOf(0));
 

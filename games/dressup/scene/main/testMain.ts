@@ -61,7 +61,7 @@ export function next(): void {
   runMs(1000);
 }
 
-/** Skips the painting, which the bot tests. */
+/** Plays a level up to her reaction, without painting: the bot tests that. */
 export function dress({ modelId, colorId, patternId, jewelryId }: typeof FIRST_OUTFIT): void {
   if (main.gameState === gState.CLOTH_CHOOSE) {
     pick(modelId);

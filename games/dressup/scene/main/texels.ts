@@ -3,7 +3,7 @@ import { textureH, textureW } from '../../core/modelData';
 /** Which texels count as painted: `CLOSE` to the target or `EXACT`; 0 for the others. */
 export class Marks {
   readonly marks = new Uint8Array(textureW * textureH);
-  /** How many texels are close or exact. */
+  /** How many texels count as painted. */
   count = 0;
 
   clear(): void {
@@ -12,7 +12,7 @@ export class Marks {
   }
 }
 
-/** Columns and rows; `right` and `bottom` are outside. */
+/** A rectangle of texels, by columns and rows. `right` and `bottom` are the first ones outside. */
 export interface Area {
   left: number;
   top: number;
@@ -76,7 +76,7 @@ function mark(pixels: Uint8Array, target: Uint8Array, marks: Marks, texel: numbe
   if (!before) marks.count += 1;
 }
 
-/** The pattern wherever it isn't clear, else the cloth. */
+/** Lays a pattern over cloth, which is seen wherever the pattern is transparent. */
 export function layOver(pattern: Uint8Array, cloth: Uint8Array): Uint8Array {
   const whole = new Uint8Array(cloth);
   const [texels, patternTexels] = [whole, pattern].map(({ buffer, byteOffset, length }) => {
@@ -88,7 +88,7 @@ export function layOver(pattern: Uint8Array, cloth: Uint8Array): Uint8Array {
 
 const CLOSE = 1;
 const EXACT = 2;
-/** A channel this close to its target counts as painted; a sprayed colour is never darker than this. */
+/** How close to its target a channel must be to count as painted. A sprayed colour's channels are never darker than this. */
 const PAINTED_TOLERANCE = 50;
-/** The part of the way to the target that a tool makes in a frame. */
+/** How far a tool blends a texel towards its target in a frame, from 0 to 1. */
 const BLEND_PER_FRAME = 0.1;

@@ -2,13 +2,13 @@ import { Node3D, type Point3D, tweens } from '#engine';
 
 /** A painting tool that follows the finger. */
 export abstract class Tool extends Node3D {
-  /** What is seen of it. */
+  /** The tool's model. */
   abstract readonly body: Node3D;
-  /** Where it paints from. */
+  /** The part of the model from which the tool paints. */
   abstract readonly tip: Node3D;
-  /** How it is turned while a finger holds it. */
+  /** How the tool is turned while a finger holds it. */
   abstract readonly heldAngles: Readonly<Partial<Point3D>>;
-  /** Where the hint's hand takes hold of it, seen from its middle. */
+  /** Where the hint's hand holds the tool, relative to the model's origin. */
   abstract readonly grip: Readonly<Point3D>;
 
   constructor() {
@@ -17,7 +17,7 @@ export abstract class Tool extends Node3D {
     this.rest();
   }
 
-  /** Puts it beside the hanger, out of the picture. */
+  /** Puts the tool beside the hanger, out of the picture. */
   rest(): void {
     tweens.stopAll(this.position);
     tweens.stopAll(this.angles);
@@ -25,7 +25,7 @@ export abstract class Tool extends Node3D {
     this.angles.set(0, 0, 0);
   }
 
-  /** Brings it to the garment, unless it is there. */
+  /** Brings the tool to the garment, unless it is there. */
   slideIn(): void {
     if (this.position.x !== READY_X_METRES)
       tweens.to(this.position, { x: READY_X_METRES }, SLIDE_MS, { replace: true });

@@ -4,7 +4,7 @@ import { gState } from '../../core/gState';
 import type { MainLayout } from '../../layouts';
 import type { MainScene } from '../MainScene';
 
-/** The card with her wish is large while one looks at it to choose, and small while one paints. */
+/** Enlarges the card with her wish while the player chooses by it, and shrinks it while he paints. */
 export function showWish({ spPurpose: card, anyChoice }: MainLayout, state: gState): void {
   anyChoice.visible = GameManager.getIns().specialLevel > 0;
   const scale = state === gState.SPRAY || state === gState.BRUSH ? 1 : CHOOSING_SCALE;
@@ -35,7 +35,7 @@ export function showWishMarks(main: MainScene): void {
   }
 }
 
-/** The parts of a wish, and the pictures that show them on the tiles, with the scale at which they fit into a mark. */
+/** The parts of a wish, each with the pictures of its tiles and the scale at which those fit into a mark. */
 const PARTS = [
   { choice: 'modelId', picture: 'select/y', scale: 0.5 },
   { choice: 'colorId', picture: 'level/z', scale: 0.52 },

@@ -11,7 +11,7 @@ import { TapScreen } from './tapScreen';
 export class UIAdwardBox extends TapScreen<UIAdwardBoxLayout> {
   protected readonly threshold = 0.85;
   private _callback?: () => void;
-  /** Toutiao's video is out. */
+  /** Whether the video that opens the chest on Toutiao has been asked for and not answered yet. */
   private bShowVideo = false;
 
   onAwake(): void {
@@ -150,8 +150,9 @@ export class UIAdwardBox extends TapScreen<UIAdwardBoxLayout> {
 const REST_MS = 1000;
 const ROCK_MS = 100;
 const ROCK_DEGREES = 30;
-/** How full the bar must be for Toutiao's chest to open, and how full it is then. */
+/** How full the bar must be for Toutiao's chest to open. */
 const OPENING_PART = 0.9;
+/** How full the bar stays when Toutiao's chest can be opened. */
 const OPENED_PART = 0.99;
 
 // The pictures of the button and the box on Toutiao tell what a tap does

@@ -12,7 +12,7 @@ export const QQ_ENERGY_CLOSE = 'QQ_ENERGY_CLOSE';
 /** The energy box of QQ, before a level. */
 export class UIAdwardEnergy extends TapScreen<UIAdwardEnergyLayout> {
   protected readonly threshold = 0.78;
-  /** Whether the block advertisement is ready. */
+  /** Whether the host has a block advertisement ready. */
   private _bblockad = false;
 
   onAwake(): void {

@@ -7,12 +7,13 @@ import { Screen } from '../../core/screen';
 
 /** A screen whose bar fills while the player taps, and drains when he stops. A full bar gives 100 diamonds. */
 export abstract class TapScreen<Layout extends Box> extends Screen<Layout> {
-  /** What each tap adds to the bar, and what each tick without a tap takes. */
+  /** What each tap adds to the bar. */
   _up_step = 0.1;
+  /** What each tick without a tap takes from the bar. */
   _down_step = 0.02;
   /** How full the bar is, from 0 to 1. */
   _progress = 0;
-  /** When the last tap came. */
+  /** When the player last tapped, in milliseconds since 1970. */
   _click_time = 0;
   /** Counts the ticks. */
   _index = 0;
@@ -20,11 +21,11 @@ export abstract class TapScreen<Layout extends Box> extends Screen<Layout> {
   _isClickComplete = false;
   _isClosed = false;
 
-  /** How full the bar must be. */
+  /** How full the bar must be for the diamonds. */
   protected abstract readonly threshold: number;
   /** The hand that shows where to tap. */
   protected abstract get finger(): Picture;
-  /** Where the diamonds come from. */
+  /** The point from which the diamonds fly. */
   protected abstract get source(): Point;
   /** Draws the bar. */
   protected abstract fresh(): void;

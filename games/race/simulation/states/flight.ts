@@ -143,7 +143,7 @@ export class PlayerStateFly extends BasePlayerState {
     const progress = Number(hit.node.parent?.name);
     const { roadManager, followCamera } = GlobalUnit;
     const [degree, distance] = roadManager.SearchPos(hit.point, progress, owner.lastSeachIndex - LANDING_HINT_KEYS);
-    if (distance < owner.moveDistance) owner.lastSeachIndex = 0; // the hint never leads backwards
+    if (distance < owner.moveDistance) owner.lastSeachIndex = 0; // a search never goes backwards from its hint
     owner.moveDistance = distance;
     owner.degree = degree;
     this.leaveFor(EPlayerState.MoveInRoad);

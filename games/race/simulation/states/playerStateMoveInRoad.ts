@@ -69,6 +69,7 @@ export class PlayerStateMoveInRoad extends BasePlayerState {
     if (owner.isPlayer) this._GenSpeedUp(deltaTime);
     this.updateSpeedTail();
     this._UpdateAnim();
+    owner.showWake(!this.isOnGap);
     if (this.isOnGap) owner.currentAnim = Resdefine.anim_jump_roll;
   }
 

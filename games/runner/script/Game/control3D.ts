@@ -54,7 +54,7 @@ export function cheer(): void {
   cheerOf(Role.ins);
 }
 
-/** Her waist on the stage. */
+/** The point of the stage at which the girl's waist is. */
 export function girlOnStage(): Point {
   const { role, camera } = Role.ins;
   const { x, y, z } = role.worldPosition;

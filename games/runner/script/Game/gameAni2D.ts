@@ -43,7 +43,7 @@ export const GameAni2D = {
     VynTimer.loop(1000, owner, () => VynAni2D.swell_shrink(node, 1, 1.05, 300));
   },
 
-  /** Like `breatheBtnHint`, it also stops when the node leaves the stage. */
+  /** Lets a node fade in and out as a hint, until its owner's timers are cleared or it leaves the stage. */
   _fadeHint(node: Box, owner: object): void {
     const again = () => node.live && VynTimer.frameOnce(30, owner, () => GameAni2D._fadeHint(node, owner));
     VynAni2D.fadeOut(node, 0, 0.6, 1500, 0, () => VynAni2D.fadeOut(node, 0.6, 0, 800, 0, again));

@@ -19,7 +19,7 @@ export const GameConfig = {
   exportSceneToJson: true,
   /** Shows the engine's debug panel, as `debug=true` in the page's address does. */
   debug: false,
-  /** The engine doesn't draw colliders. */
+  /** A setting without effect: the engine doesn't draw colliders. */
   physicsDebug: false,
   /** The clear colour: that of the sky, until its picture is there. */
   background: 0x7db4ff,

@@ -83,7 +83,7 @@ export const GameEff2D = {
     firework(parent, centerPoint, SkinUrl.星星1);
   },
 
-  /** Splinters, as of an opened chest. */
+  /** A burst of splinters, as of an opened chest. */
   oneFireworks2(parent: Box | null, centerPoint: Point): void {
     for (const [count, color] of SPLINTERS) {
       const colors: Colors = [color, color];
@@ -108,7 +108,7 @@ export const GameEff2D = {
     for (const side of [-200, 200]) twinkle(parent, { x: x + side, y }, [150, 100], 80, owner);
   },
 
-  /** The same around the point, smaller. */
+  /** Small stars twinkle around a point, until the owner's timers are cleared. */
   bothBlinkOnSprite2(parent: Box, centerPoint: Point, owner: object): void {
     twinkle(parent, centerPoint, [120, 50], 40, owner);
   },
@@ -164,7 +164,7 @@ const SPLINTERS: [count: number, color: VynColor.RGBA][] = [
   [10, [120, 120, 120, 1]],
 ];
 
-/** Half of its pieces form the outer ring, the others fill it. */
+/** A ring of pieces. Half of them form the outer ring, the others fill it. */
 function firework(parent: Box | null, point: Point, picture: string): void {
   const count = 2 * randomOneInt(10, 20);
   const radius = randomOneInt(100, 300);

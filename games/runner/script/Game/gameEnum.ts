@@ -95,7 +95,7 @@ export enum BubbleAni {
   idle = 'idle01',
   /** The bubble bursts under a girl of its colour. */
   retract = 'idle02',
-  /** A girl of another colour dents it. */
+  /** The bubble is dented by a girl of another colour. */
   ball = 'idle03',
 }
 

@@ -11,13 +11,13 @@ const LEVELS = `${VynPath.Prefab3D}KeshScene_Levels/Conventional/`;
 const EFFECTS = `${VynPath.Prefab3D}KeshScene_Effects/Conventional/`;
 const MATERIALS = `${LEVELS}Assets/Art/Mesh/Texture/Materials/`;
 
-/** Loaded by the start scene. */
+/** The resources that the start scene loads. */
 export const GameResInit = {
   Image: { ImgArr: { url: ['Init/Preload/img_LOGO.png', 'Init/img_bg_2x.png'] } as Resource },
   Skeleton: { ...named('', { LOGO: 'Init/Logo/LogoAnim.sk' }), ...locked(named('', { load: 'Init/Preload/load.sk' })) },
 } satisfies Catalogue;
 
-/** Loaded by the preload screen: everything from the home screen on. */
+/** The resources that the preload screen loads: everything from the home screen on. */
 export const GameRes = {
   Views: {
     ...named('Base/', {
@@ -94,7 +94,10 @@ export const GameRes = {
     FoodValue: 'FoodValue',
     Body: 'Body',
   }),
-  /** The names are crossed: the girl's hair takes `dress0N`, and the dress `hair0N`. */
+  /**
+   * The materials of the girl and of the bubbles. The names are crossed: the girl's hair takes `dress0N`, and the dress
+   * `hair0N`.
+   */
   Material: locked(
     named(MATERIALS, {
       dress01: 'hair01b',
@@ -137,6 +140,13 @@ export function create3D(name: string, child?: string): Node3D | undefined {
   return original?.clone();
 }
 
+/** A new copy of a 3D prefab, or of one of its children. Throws if there is no such prefab. */
+export function copy3D(name: string, child?: string): Node3D {
+  const copy = create3D(name, child);
+  if (!copy) throw new Error(`There is no prefab "${name}".`);
+  return copy;
+}
+
 /** A 3D prefab itself, to copy from. */
 export function prefabNamed(name: string): Node3D | undefined {
   return (GameRes.Prefab3D as Record<string, Resource>)[name]?.instance;
@@ -159,7 +169,7 @@ function locked<Name extends string>(resources: Resources<Name>): Resources<Name
   return resources;
 }
 
-/** Entries that have the names of their files. */
+/** Returns entries that have the names of their files. */
 function same<Name extends string>(folder: string, names: Name[]): Resources<Name> {
   return Object.fromEntries(names.map((name) => [name, { url: folder + name }])) as Resources<Name>;
 }

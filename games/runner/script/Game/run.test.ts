@@ -25,7 +25,7 @@ beforeAll(async () => {
   await loadGame();
 });
 
-/** What the screens have heard of the run. */
+/** The events of the run that the screens have got, by name. */
 const heard = new Map<string, unknown[][]>();
 
 beforeEach(() => {
@@ -52,7 +52,7 @@ function runOn(segments: number[], how?: MoveForwardArgs): void {
   Control3D.start(how);
 }
 
-/** Like `runMs`, with an act of the player's before each frame. */
+/** Like `runMs`, but calls `act` before each frame. */
 function runActing(milliseconds: number, act: () => void): void {
   for (let time = 0; time < milliseconds - 1; time += FRAME) {
     act();
@@ -60,7 +60,7 @@ function runActing(milliseconds: number, act: () => void): void {
   }
 }
 
-/** What lies on the road. */
+/** Returns the objects on the road. */
 function pieces(): Node3D[] {
   return Role.ins.segments.flatMap(({ children }) => children as Node3D[]);
 }

@@ -83,7 +83,7 @@ export const drop_Simple = preset(
   }),
 );
 
-/** Falls too far and swings back. */
+/** Lets a node fall too far and swing back. */
 export const drop_KickBack = preset(
   (alpha: number, y1: number, y2: number, over: number, t: number, delay?: number, done?: Done) => ({
     first: { alpha, y: y1 },
@@ -97,7 +97,7 @@ export const drop_KickBack = preset(
   }),
 );
 
-/** Slips away sideways, then drops to a height. */
+/** Lets a node slip away sideways, then drop to a height. */
 export const drop_Excursion = preset(
   (toY: number, way: number, rotation: number, t: number, delay?: number, done?: Done) => ({
     steps: [
@@ -118,7 +118,7 @@ export const goUp_Simple = preset(
   }),
 );
 
-/** Leans over for a share of the way and stands up again for the rest. */
+/** Moves a node that leans over for a share of the way and stands up again for the rest. */
 export function move_changeRotate(
   node: Box,
   x: number,
@@ -144,7 +144,7 @@ export const move = preset((x: number, y: number, t: number, done?: Done, delay?
   done,
 }));
 
-/** Flies in stretched, then takes its shape. */
+/** Lets a node fly in sideways, stretched, and then take its shape. */
 export const move_Deform_X = preset(
   (
     x1: number,
@@ -163,7 +163,7 @@ export const move_Deform_X = preset(
   }),
 );
 
-/** With 0 for `y1`, it starts from where it is. */
+/** Lets a node fly in vertically, stretched, and then take its shape. With 0 for `y1`, it starts from where it is. */
 export const move_Deform_Y = preset(
   (
     y1: number,
@@ -182,7 +182,7 @@ export const move_Deform_Y = preset(
   }),
 );
 
-/** Rises into view, stays a moment and sinks out of it. */
+/** Lets a node rise into view, stay a moment and sink out of it. */
 export const hideAni_01 = preset((up: number, t1: number, hold: number, down: number, t2: number, done?: Done) => ({
   first: { alpha: 0 },
   steps: [

@@ -3,15 +3,15 @@ import { type Box, clock, type Ease, tweens } from '#engine';
 export type Done = (() => void) | null;
 
 interface Plan {
-  /** What the node begins with. */
+  /** The values that the node gets before the first step. */
   first?: Look;
   steps: Step[];
-  /** Before the first step. */
+  /** The time before the first step, in ms. */
   delay?: number;
   done?: Done;
 }
 
-/** A tween, its ends reckoned when it begins, or something that happens between two of them. */
+/** A tween, whose end values are computed when it begins, or a function that is called between two tweens. */
 export type Step = Tween | ((node: Box) => void);
 
 type Tween = [ends: Look | ((node: Box) => Look), t: number, ease?: Ease | null, delay?: number];

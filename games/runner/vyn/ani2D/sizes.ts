@@ -1,7 +1,7 @@
 import { type Box, type Ease, eases } from '#engine';
 import { type Done, oneByOne, preset, sized } from './preset';
 
-/** One breath: larger, smaller and back. */
+/** Lets a node breathe once: it grows, shrinks, and returns to its size. */
 export const circulation_scale = preset((range: number, t: number, delay?: number, done?: Done) => ({
   steps: [
     [sized(1 + range), t],
@@ -12,7 +12,7 @@ export const circulation_scale = preset((range: number, t: number, delay?: numbe
   done,
 }));
 
-/** Swings out sideways and comes to rest. */
+/** Lets the width of a node swing until it comes to rest. */
 export const bomb_LeftRight = preset((most: number, t: number, done?: Done, delay?: number) => ({
   steps: [
     [{ scaleX: most }, t, eases.cubicInOut],
@@ -25,7 +25,7 @@ export const bomb_LeftRight = preset((most: number, t: number, done?: Done, dela
   done,
 }));
 
-/** Pops up out of nothing, too large at first. */
+/** Lets a node pop up, too large at first. */
 export const bombs_Appear = preset(
   (alpha: number, end: number, most: number, rotation: number, t: number, done?: Done, delay?: number) => ({
     first: { alpha, ...sized(0) },
@@ -76,7 +76,7 @@ export const bombs_Vanish = preset(
   }),
 );
 
-/** Swells once, then a little less. */
+/** Lets a node swell, and then once more but less. */
 export const swell_shrink = preset((scale1: number, scale2: number, t: number, delay?: number, done?: Done) => ({
   steps: [
     [{ alpha: 1, ...sized(scale2) }, t, eases.cubicInOut],

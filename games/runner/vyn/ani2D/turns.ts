@@ -18,7 +18,7 @@ export const upDown_Overturn = preset((t: number, done?: Done) => ({
   done,
 }));
 
-/** `done` comes when the last turn begins. */
+/** Turns a node over sideways, twice. `done` is called when the last turn begins. */
 export function leftRight_Overturn(node: Box, t: number, done?: Done): void {
   const turnBack = () => {
     play(node, { steps: [[{ scaleX: 1 }, t]] });
@@ -34,7 +34,7 @@ export function leftRight_Overturn(node: Box, t: number, done?: Done): void {
   });
 }
 
-/** Ends upright, right after `done`. */
+/** Rotates and scales a node, which then stands upright again, right after `done`. */
 export const rotate_Scale = preset(
   (
     rotation1: number,
@@ -53,7 +53,10 @@ export const rotate_Scale = preset(
   }),
 );
 
-/** Turns a card over and back. `flip` comes while it stands edge-on, its children hidden: it shows another face now. */
+/**
+ * Turns a card over and back. `flip` is called when its edge faces the player; until it turns back, its children are
+ * hidden.
+ */
 export const cardRotateX_TowFace = preset((t: number, flip?: Done, delay?: number, done?: Done) => ({
   steps: [
     [{ scaleX: 0 }, t],
@@ -94,14 +97,14 @@ export const cardRotateY_OneFace = preset((flip: Done | undefined, t: number, de
   done,
 }));
 
-/** Measures every turn from where the node was at first. */
+/** Shakes a node to both sides of its first rotation. */
 export function shookHead_Simple(node: Box, angle: number, t: number, delay?: number, done?: Done): void {
   const from = node.rotation;
   const steps = [from + angle, from - 2 * angle, from + angle, from].map((rotation): Step => [{ rotation }, t]);
   play(node, { steps, delay, done });
 }
 
-/** Spins into view, too large at first. Ends upright, right before `done`. */
+/** Lets a node spin into view, too large at first. It stands upright right before `done`. */
 export const rotate_Magnify_KickBack = preset(
   (angle: number, larger: number, t1: number, t2: number, delay1?: number, delay2?: number, done?: Done) => ({
     first: { alpha: 0, ...sized(0) },

@@ -5,9 +5,9 @@ export enum EmfilterType {
   all,
   none,
   stage,
-  /** Every button, not the stage. */
+  /** Every button reacts, but not the stage. */
   button,
-  /** Only the listed buttons, and the stage. */
+  /** Only the listed buttons react, and the stage. */
   someBtnIncludeStage,
   someBtnExcludeStage,
 }

@@ -27,7 +27,7 @@ export class Init {
 /** The handlers of a press effect, by phase. */
 type PressEffect = { [Each in Phase]?: (event: Touch) => void };
 
-/** One of each kind: however often a button is bound, it scales and sounds once. */
+/** The press effects by name. There is one object for each, so a button that is bound twice still sounds only once. */
 export const ClickEffects: Record<EffectName, PressEffect> = {
   NoEffect: { down: () => playBtnSound() },
   Largen: scaleTo(1.1),

@@ -25,7 +25,7 @@ export function on(
   bind('on', effect, target, caller, [down, move, up, out], args);
 }
 
-/** The same for the first touch of each phase only. */
+/** Binds touch callbacks like `on`, each for the first touch of its phase only. */
 export function once(
   effect: EffectName | null | undefined,
   target: Box,
@@ -44,7 +44,7 @@ export function off(target: Box): void {
   unregister((node) => node === target);
 }
 
-/** The same for a node and all its descendants. */
+/** Unbinds the callbacks that `on` and `once` have bound to a node and to all its descendants. */
 export function offAllBelow(root: Box): void {
   const isBelow = (node: Node | null): boolean => node !== null && (node === root || isBelow(node.parent));
   unregister(isBelow);
@@ -60,7 +60,7 @@ const PHASES = [
 
 export type Phase = (typeof PHASES)[number][0];
 
-/** What one call of `on` or `once` has bound. */
+/** The callbacks that one call of `on` or `once` has bound. */
 export interface Registration {
   target: Box;
   caller: object;

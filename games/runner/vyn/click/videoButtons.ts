@@ -4,7 +4,7 @@ import { btnOnDown, btnOnUp } from './buttons';
 import type { EmEffectType } from './pressEffects';
 import type { OnTouch } from './touches';
 
-/** A press asks for a rewarded video; the callback comes when it was watched to its end. */
+/** Lets each press ask for a rewarded video. The callback is called when it was watched to its end. */
 export function btnOnDownAD(target: Box, caller: object, up: OnTouch, effect?: EmEffectType): void {
   btnOnDown(target, caller, rewarded(up), effect);
 }
@@ -13,7 +13,7 @@ export function btnOnUpAD(target: Box, caller: object, up: OnTouch, effect?: EmE
   btnOnUp(target, caller, rewarded(up), effect);
 }
 
-/** The same with one reward: as long as no video has been watched to its end, a press asks for another. */
+/** Lets a press ask for a rewarded video, until one was watched to its end. The callback is called once. */
 export function btnOnceDownAD(target: Box, caller: object, up: OnTouch, effect?: EmEffectType): void {
   btnOnDown(target, caller, rewardedOnce(always, up), effect);
 }
@@ -22,7 +22,7 @@ export function btnOnceUpAD(target: Box, caller: object, up: OnTouch, effect?: E
   btnOnUp(target, caller, rewardedOnce(always, up), effect);
 }
 
-/** When the condition holds, `reachCb` comes after a rewarded video; otherwise `notReachCb` comes at once. */
+/** Lets each press call `reachCb` after a rewarded video while the condition holds, and else `notReachCb` at once. */
 export function btnOnUpADCondition(
   target: Box,
   caller: object,
@@ -35,7 +35,10 @@ export function btnOnUpADCondition(
   btnOnUp(target, caller, (event) => (condition?.() ? reach(event) : notReachCb?.(event)), effect);
 }
 
-/** The same until one of the two has come. */
+/**
+ * Lets a press call `reachCb` after a rewarded video if the condition holds, or else `notReachCb` at once. Only one of
+ * the two is called, and only once.
+ */
 export function btnOnceUpADCondition(
   target: Box,
   caller: object,

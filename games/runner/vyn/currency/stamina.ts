@@ -7,14 +7,18 @@ import * as VynTimer from '../timer';
 import { BaseCurrency, type CurrencySettings } from './baseCurrency';
 
 export interface StaminaSettings extends CurrencySettings {
-  /** The amount up to which it comes back by itself. */
+  /** The amount up to which stamina comes back by itself. */
   maxNum: number;
-  /** The amount that comes back each time, and the ms that this takes. */
+  /** The amount that comes back each time. */
   addNumByTime: number;
+  /** The time after which some comes back, in ms. */
   addOnceByTime: number;
 }
 
-/** Regenerates with time. It is only updated while its counter shows, and then makes up for the time since the last update. */
+/**
+ * Stamina, which comes back with time. It is only updated while its counter shows, and then makes up for the time since
+ * the last update.
+ */
 export class _Stamina extends BaseCurrency<StaminaObjLayout> {
   override viewNameByUI = 'StaminaObjUI';
   override style: Placement = { x: 280, y: 100 };
@@ -38,7 +42,7 @@ export class _Stamina extends BaseCurrency<StaminaObjLayout> {
     super.num = Math.max(amount, 0);
   }
 
-  /** The time at which some came back last, in ms since 1970. */
+  /** The time at which stamina came back last, in ms since 1970. */
   get lastAddTime(): number {
     const time = numberIn(storage.get(LAST_ADD_TIME_KEY));
     if (time) return time;

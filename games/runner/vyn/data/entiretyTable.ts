@@ -15,7 +15,7 @@ export class EntiretyTable<Kind extends Row = Row> extends SearchTable<Kind> {
   readonly localStorage: boolean;
   /** The rows of the table of an earlier version. */
   lastArr: Kind[] = [];
-  /** Follows the table when it is set. */
+  /** A list on a screen that is redrawn whenever the table changes. */
   list?: List;
 
   private pitched?: string | number;
@@ -49,7 +49,7 @@ export class EntiretyTable<Kind extends Row = Row> extends SearchTable<Kind> {
     this.complete(this.getObjByID(ID));
   }
 
-  /** Exactly this ID. */
+  /** Marks the row with exactly this ID as complete. */
   setObjguideCompeletByID(ID: number): void {
     this.complete(this.getFirstObjByPro('ID', ID));
   }
@@ -59,7 +59,7 @@ export class EntiretyTable<Kind extends Row = Row> extends SearchTable<Kind> {
     this.refreshAndStorage();
   }
 
-  /** One row after the other; `eachFrontFunc` hears whether it was complete before. */
+  /** Marks all rows as complete, one after the other. `eachFrontFunc` is told whether the row was complete before. */
   setAllCompleteDelay(
     delay: number,
     eachFrontFunc?: (complete: boolean | undefined) => void,
@@ -83,7 +83,7 @@ export class EntiretyTable<Kind extends Row = Row> extends SearchTable<Kind> {
     this.refreshAndStorage();
   }
 
-  /** Puts a copy in the place of the row of that name. */
+  /** Replaces the row of the same name by a copy of `obj`. */
   addObj(obj: Kind, storage = true): void {
     this.arr.forEach((row, i) => {
       if (row.name === obj.name) this.arr[i] = objCopy(obj);
@@ -91,7 +91,7 @@ export class EntiretyTable<Kind extends Row = Row> extends SearchTable<Kind> {
     if (storage) this.refreshAndStorage();
   }
 
-  /** Copies take the places of the rows with their IDs; new ones come at the end. */
+  /** Replaces the rows of the same IDs by copies of these, and adds copies of those that are new. */
   addObjArr(objArr: Kind[], storage = true): void {
     for (const copy of arrCopy(objArr)) {
       const at = this.arr.findIndex(({ ID }) => ID === copy.ID);
@@ -120,7 +120,7 @@ export class EntiretyTable<Kind extends Row = Row> extends SearchTable<Kind> {
     this.refreshAndStorage();
   }
 
-  /** The name of the one that was selected before it. */
+  /** The name of the row that was selected before the present one. */
   get lastPitchName(): string | number | null {
     return this.lastPitched || this.remembered('lastPitchName');
   }
@@ -156,13 +156,16 @@ export class EntiretyTable<Kind extends Row = Row> extends SearchTable<Kind> {
     this.list?.refresh();
   }
 
-  /** The rows stored under `key`; as long as there are none, a copy of the file's. */
+  /** Returns the rows that are stored under `key`, or a copy of the file's rows as long as none are stored. */
   private compare(tableArr: Kind[], key: string): Kind[] {
     const stored = storedRows<Kind>(key);
     return stored?.length ? stored : arrCopy(tableArr);
   }
 
-  /** The same, with the rows and columns that are new in the file; `proName` is the column that tells rows apart. */
+  /**
+   * Returns the rows that are stored under `key`, with the rows and columns that are new in the file. `proName` is the
+   * column that tells rows apart.
+   */
   private compareMerge(tableArr: Kind[], key: string, proName: string): Kind[] {
     const stored = storedRows<Kind>(key);
     if (!stored?.length) return arrCopy(tableArr);

@@ -1,6 +1,6 @@
 import { BaseTable, type Row } from './baseTable';
 
-/** One thing that a reward may be. */
+/** An item that a reward may be. */
 export interface Reward {
   index: number;
   /** The item's ID. */
@@ -25,7 +25,7 @@ export class ItmeTable<Kind extends Row = Row> extends BaseTable<Kind> {
     return found;
   }
 
-  /** Draws one by the weights. */
+  /** Draws one of the row's items by their weights. */
   ranSuperpositionWeight(ID: number | string): Reward {
     const { weightArr } = this.getItemArrObjByID(ID);
     let left = Math.floor(Math.random() * weightArr.reduce((sum, weight) => sum + weight, 0));
@@ -41,6 +41,6 @@ export class ItmeTable<Kind extends Row = Row> extends BaseTable<Kind> {
     return { index, ID: itemArr[index], number: numberArr[index], weight: weightArr[index] };
   }
 
-  /** Left for a game's table to fill. */
+  /** An empty method, for a game's table to override. */
   getRanItemIdArrByID(_ID: number | string, _index: number): void {}
 }

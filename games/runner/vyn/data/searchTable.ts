@@ -5,7 +5,7 @@ import { BaseTable, type Row } from './baseTable';
 
 /** Finds and draws rows by what their columns hold. */
 export abstract class SearchTable<Kind extends Row> extends BaseTable<Kind> {
-  /** Exactly this value. */
+  /** Finds the first row with exactly this value. */
   getFirstObjByPro(proName: string, value: unknown): Kind | undefined {
     return this.arr.find((row) => row[proName] === value);
   }
@@ -14,7 +14,7 @@ export abstract class SearchTable<Kind extends Row> extends BaseTable<Kind> {
     return this.arr.find((row) => isSame(row.name, name));
   }
 
-  /** Exactly this ID. */
+  /** Finds the name of the row with exactly this ID. */
   getNameByID(ID: number): string | undefined {
     return this.getFirstObjByPro('ID', ID)?.name;
   }
@@ -27,12 +27,12 @@ export abstract class SearchTable<Kind extends Row> extends BaseTable<Kind> {
     return this.arr.filter((row) => isSame(row.level, level));
   }
 
-  /** Never finds 0, false or an empty text. */
+  /** Finds the rows with this value. It never finds 0, false or an empty text. */
   getArrByProperty(proName: string, value: unknown): Kind[] {
     return this.arr.filter((row) => row[proName] && isSame(row[proName], value));
   }
 
-  /** The rows that have something else there. */
+  /** Finds the rows whose column holds another value. */
   getArrByNoProperty(proName: string, value: unknown): Kind[] {
     return this.arr.filter((row) => row[proName] && row[proName] !== value);
   }
@@ -69,19 +69,19 @@ export abstract class SearchTable<Kind extends Row> extends BaseTable<Kind> {
     return this.arr[randomOneBySection(0, this.arr.length - 1, true)];
   }
 
-  /** Of the rows with that value, or with any. */
+  /** Draws a row whose column holds this value or, without `value`, any truthy one. */
   randomOneObjByPro(proName: string, value?: unknown): Kind | null {
     const rows = value ? this.getArrByProperty(proName, value) : this.arr.filter((row) => row[proName]);
     return randomGetOne(rows) ?? null;
   }
 
-  /** Different rows, in the order of the table. */
+  /** Draws a number of different rows. They keep the order of the table. */
   randomCountObj(count: number): Kind[] {
     const drawn = this.arr.length ? randomCountBySection(0, this.arr.length - 1, count, true) : [];
     return this.arr.filter((_, i) => drawn.includes(i));
   }
 
-  /** A copy of a row that isn't complete. */
+  /** Draws a row that isn't complete, and returns a copy. */
   getRanObjByNoCompelet(): Kind | undefined {
     const rows = arrCopy(this.arr);
     return rows.length ? randomGetOut(rows, rows.length)?.find((row) => !row.complete) : undefined;

@@ -3,7 +3,7 @@ import { randomNumerical } from '../tools/num';
 import { type Colors, type Pair, Piece, play, remove, type Span, type Tint, turn, type Urls } from './piece';
 import { SkinUrl } from './skinUrl';
 
-/** A halo. A parent that hangs nowhere gets none. */
+/** A halo. It isn't added to a parent that is itself detached. */
 export class ApertureImage extends Piece {
   constructor(
     parent: Box,
@@ -52,7 +52,7 @@ export function continuous(...halo: Halo): void {
   pulse(halo, false);
 }
 
-/** The same, but it slows down again before it fades out. */
+/** A halo that fades in, swells faster and faster, and slows down again before it fades out. */
 export function _continuousByDs(...halo: Halo): void {
   pulse(halo, true);
 }

@@ -13,7 +13,7 @@ import { SkinUrl } from './skinUrl';
  * clockwise: from the right in `outsideBox`, else from the top.
  */
 
-/** Leaves a box around the point outwards, within 90 - `curtailAngle` degrees of straight. */
+/** A particle that leaves a box around the point outwards, within 90 - `curtailAngle` degrees of straight. */
 export function outsideBox(
   parent?: Box | null,
   centerPoint?: Point | null,
@@ -71,7 +71,7 @@ function placeOnEdge(img: ImgBase, [width, height]: Pair, curtailed: number): nu
   return (side > 0 ? 90 : 270) + astray;
 }
 
-/** Flies out, comes almost to a stop, and flies on. */
+/** A particle that flies out, comes almost to a stop, and flies on. */
 export function moveToTargetToMove(
   parent?: Box | null,
   centerPoint?: Point | null,
@@ -126,7 +126,10 @@ export function moveToTargetToMove(
   });
 }
 
-/** Is drawn into the point from somewhere on a circle around it. A picture of the caller's keeps its colours. */
+/**
+ * A particle that is drawn into the point from somewhere on a circle around it. A picture of the caller's keeps its
+ * colours.
+ */
 export function annularInhalation(
   parent: Box,
   centerPoint: Point,

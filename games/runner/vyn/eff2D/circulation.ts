@@ -6,7 +6,7 @@ import { angleByPointOld } from '../tools/point';
 import { type Colors, type Pair, Piece, type Span, type Tint, type Urls } from './piece';
 import { SkinUrl } from './skinUrl';
 
-/** A light, still without size. */
+/** A light that begins with a scale of 0. */
 export class ImageBase extends Piece {
   constructor(parent: Box, urlArr?: Urls, colorRGBA?: Tint, width?: Span, height?: Span, zOrder?: number | null) {
     super();

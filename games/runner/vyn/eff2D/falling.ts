@@ -104,12 +104,12 @@ type Falling = [
   accelerated?: Span,
 ];
 
-/** Falls faster and faster. */
+/** A particle that falls faster and faster. */
 export function fallingVertical(...falling: Falling): ImgBase {
   return fallStraight(falling, (way, distance) => way >= distance);
 }
 
-/** The same upwards, when all three ranges of the fall are negative. */
+/** A particle that rises faster and faster, if `distance`, `speed` and `accelerated` are negative. */
 export function fallingVertical_Reverse(...falling: Falling): ImgBase {
   return fallStraight(falling, (way, distance) => way <= distance);
 }
@@ -141,7 +141,7 @@ function fallStraight(
   });
 }
 
-/** Rises and, once it is high enough, fades and shrinks. */
+/** A particle that rises and, once it is high enough, fades and shrinks. */
 export function slowlyUp(...rising: Falling): ImgBase {
   const [parent, centerPoint, sectionWH, width, height, rotation, urlArr, colorRGBA, zOrder, ...motion] = rising;
   const [distance, speed, accelerated] = motion;

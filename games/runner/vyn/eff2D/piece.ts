@@ -8,7 +8,7 @@ import { type Range, randomOneBySection } from '../tools/num';
 /** Two colours; each channel is drawn between them. */
 export type Colors = [RGBA, RGBA];
 
-/** What callers may leave out, or give as null. */
+/** A range that callers may leave out, or give as null. */
 export type Span = Range | null;
 export type Urls = string[] | null;
 export type Tint = Colors | null;
@@ -43,14 +43,14 @@ export class Piece extends Picture {
   }
 }
 
-/** Lets a piece live: `step` comes in every frame in which the framework's gate is open, until the piece is destroyed. */
+/** Calls `step` in every frame until the piece is destroyed, except while the framework's timers are stopped. */
 export function play<Kind extends Piece>(piece: Kind, caller: object, step: () => void): Kind {
   piece.moveCaller = caller;
   VynTimer.frameLoop(1, caller, () => (piece.destroyed ? clock.stopAll(caller) : step()));
   return piece;
 }
 
-/** The same, whatever the gate does. */
+/** Calls `step` in every frame until the piece is destroyed, also while the framework's timers are stopped. */
 export function playOn<Kind extends Piece>(piece: Kind, caller: object, step: () => void): Kind {
   piece.moveCaller = caller;
   clock.everyFrames(1, caller, () => (piece.destroyed ? clock.stopAll(caller) : step()));

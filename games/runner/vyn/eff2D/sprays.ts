@@ -11,7 +11,7 @@ import { rotatingWay } from './wobble';
  * `downwardSpray`, else from the top.
  */
 
-/** Thrown into the screen, it slows down, then tumbles to the ground. */
+/** A particle that is thrown into the screen, slows down, and tumbles to the ground. */
 export function downwardSpray(
   parent?: Box | null,
   point?: Point | null,
@@ -70,7 +70,7 @@ export function downwardSpray(
   });
 }
 
-/** Flies out evenly, then drifts on while it fades. */
+/** A particle that flies out evenly, then drifts on while it fades. */
 export function sprayRound(
   parent?: Box | null,
   centerPoint?: Point | null,
@@ -110,7 +110,7 @@ export function sprayRound(
   });
 }
 
-/** Flies out faster and faster. */
+/** A particle that flies out faster and faster. */
 export function spray(
   parent?: Box | null,
   centerPoint?: Point | null,

@@ -5,7 +5,7 @@ import type { Piece, Span } from './piece';
 export interface Pulse {
   /** Whether the pulsing scale is falling. */
   scaleSub: boolean;
-  /** The wobble step. */
+  /** The function that wobbles the particle by one frame. */
   rotateFunc?: () => void;
 }
 

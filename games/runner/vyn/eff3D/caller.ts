@@ -7,7 +7,7 @@ import { getRoundPointOld } from '../tools/point';
 import { tex2D } from './tex2D';
 
 export type RGBA = [red: number, green: number, blue: number, alpha: number];
-/** The least and the most of each number. */
+/** The least and the greatest value of each number. */
 export type Between<Numbers> = [Numbers, Numbers];
 
 type Step = (() => void) | null;
@@ -28,8 +28,9 @@ export class Caller {
   vinishFunc?: Step;
   everyFrameFunc?: Step;
 
-  /** Where the box was at first, and how it was turned. */
+  /** The position that the box had at first. */
   fPosition: Point3D = { x: 0, y: 0, z: 0 };
+  /** The rotation that the box had at first. */
   fEuler: Point3D = { x: 0, y: 0, z: 0 };
 
   private holder?: Node3D;
@@ -100,7 +101,7 @@ export class Caller {
     this.fEuler = { x: box.angles.x, y: box.angles.y, z: box.angles.z };
   }
 
-  /** Circles round its first place while it rises; tells once it is higher than `distance`. */
+  /** Moves the box in circles round its first place while it rises. Calls `func` when it is higher than `distance`. */
   positionByARY(angleSpeed: number, radius: number, speedY: number, distance: number, func?: Step): void {
     const { x, y, z } = this.fPosition;
     const { worldPosition } = this.card;
@@ -111,7 +112,7 @@ export class Caller {
     if (height - y > distance) func?.();
   }
 
-  /** Flies straight out, upright as a picture on a wall. */
+  /** Moves the box straight out, upright as a picture on a wall. */
   positionARXY_R(angle: number, speedR: number, distance: number, func?: Step): void {
     this.radius += speedR;
     const { x, y } = getRoundPointOld(angle, this.radius, { x: 0, y: 0 });
@@ -220,7 +221,7 @@ const ANY_COLOR: Between<RGBA> = [
   [1, 1, 1, 1],
 ];
 
-/** Changes one number; without an `end` other than 0, it goes on for ever. */
+/** Changes a number by one step, and calls `func` when it has reached `end`. An `end` of 0 counts as none. */
 function go(at: Point3D, axis: keyof Point3D, speed: number, end?: number, func?: Step): void {
   at[axis] += speed;
   if (!end || (speed < 0 ? at[axis] > end : at[axis] < end)) return;
@@ -234,7 +235,7 @@ function draw<Numbers extends number[]>([least, most]: Between<Numbers>): Number
 
 let unit: Mesh3D | undefined;
 
-/** All particles share one shape, and with it their draw call. */
+/** Returns the shape of all particles. Since they share it, they are drawn by one call. */
 function cube(): Mesh3D {
   if (unit) return unit;
   const geometry = new BoxGeometry();

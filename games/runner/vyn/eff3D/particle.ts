@@ -13,7 +13,7 @@ export { Caller };
 type Span = Range | null;
 type Textures = (Texture3D | null)[] | null;
 
-/** Rises in circles. */
+/** A card that rises in circles. */
 export function spiral(
   parent: Node3D,
   position?: Triple | null,
@@ -44,7 +44,7 @@ export function spiral(
   return caller;
 }
 
-/** Flies straight out. */
+/** A card that flies straight out. */
 export function explode(
   parent: Node3D,
   position?: Triple | null,
@@ -68,7 +68,7 @@ export function explode(
   caller.vinishFunc = () => caller.fadeAway(0.15, 0, () => caller.stateSwitch('end'));
 }
 
-/** Stays a while, then grows and fades. */
+/** A card that stays a while, then grows and fades. */
 export function fade(
   parent: Node3D,
   position?: Triple | null,
@@ -135,7 +135,7 @@ export function starsShine(
   return caller;
 }
 
-/** Far brighter than white. */
+/** A colour far brighter than white. */
 const DAZZLING: Between<RGBA> = [
   [15, 15, 15, 1],
   [30, 30, 30, 1],

@@ -13,8 +13,9 @@ export function isVideoTooSoon(lastShowTime = 0): boolean {
   return isTooSoon;
 }
 
-/** What the player is told at the end of a video. */
+/** The toast at the end of a video that was watched. */
 export const WATCHED = '观看完成，获得奖励!';
+/** The toast at the end of a video that was broken off. */
 export const NOT_WATCHED = '观看完整广告才可以领取奖励!';
 
 export function ignore(): void {}

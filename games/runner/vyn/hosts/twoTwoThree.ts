@@ -16,7 +16,7 @@ export class Init {
   }
 }
 
-/** The adapter keeps its state in these records. */
+/** Which ads a game wants where. The adapter keeps its state in these records. */
 export interface ADData {
   banner: { showScenes: string[]; isShow?: boolean; closeCount?: number; lastCloseTime?: number };
   insert: { showCloseScenes: string[] };
@@ -80,8 +80,9 @@ export class _AD implements TpADBase {
   }
 }
 
-/** After a player has closed a banner, none shows for this time; after the fifth, none ever. */
+/** The time without banners after the player has closed one. */
 const BANNER_PAUSE_MS = 60_000;
+/** After this many closed banners, none shows any more. */
 const MAX_BANNER_CLOSES = 5;
 
 export class _System implements TpSystemBase {

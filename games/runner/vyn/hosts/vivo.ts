@@ -7,7 +7,7 @@ import { host, type Unit } from './quickGame/runtime';
 export let AD: _AD | undefined;
 export let System: _System | undefined;
 
-/** Does nothing at another host. */
+/** Sets up the adapter of vivo. It does nothing at another host. */
 export class Init {
   constructor(data: ADData, shortcutInstalle: ShortcutData) {
     if (type !== EmType.VIVO) return;
@@ -17,7 +17,7 @@ export class Init {
   }
 }
 
-/** As at OPPO, with interstitials and without the portal. */
+/** The ads of vivo: those of OPPO, with interstitials and without the portal. */
 export class _AD extends VynOPPO._AD {
   override checkShowWhenOpenScene(_sceneName?: string): void {
     this.checkShowBannerAndNativeInScene();

@@ -12,7 +12,7 @@ export let Login: _Login | undefined;
 export let AD: _AD | undefined;
 export let System: _System | undefined;
 
-/** Does nothing at another host. */
+/** Sets up the adapter of the chat app. It does nothing at another host. */
 export class Init {
   constructor(data: { AD: ADData; systemData: SystemData }) {
     if (type !== EmType.WeChat) return;
@@ -23,7 +23,7 @@ export class Init {
   }
 }
 
-/** Follows the player out of the game and back. */
+/** Notices when the player leaves the game and comes back. */
 export class _Login {
   offlineTime?: number;
 
@@ -50,5 +50,5 @@ export class _Login {
   }
 }
 
-/** A player who was away at least as long is taken to have shared. */
+/** The time away from the game after which the player is taken to have shared it. */
 const SHARING_MS = 1500;

@@ -11,7 +11,7 @@ export interface SceneSettings {
 }
 
 export let sceneScript: SceneSettings['sceneScript'] = {};
-/** Transitions other than the usual ones. */
+/** The transition of screens that a game has chosen in place of the usual one. */
 export let commSceneOpenAniType: string | undefined;
 export let commOverlaySceneOpenAniType: string | undefined;
 export let commOverlaySceneCloseAniType: string | undefined;

@@ -1,10 +1,10 @@
 import { Box, type Node, stage } from '#engine';
 
-/** Screens and most overlays. */
+/** The layer of the screens and of most overlays. */
 export let sceneParent: Box;
-/** What stays on top of them, such as the currencies. */
+/** The layer of the widgets above the screens, such as the currencies. */
 export let baseViewObjParent: Box;
-/** Dialogs and guides that lie above those. */
+/** The layer of the dialogs and guides above the widgets. */
 export let commonViewParent: Box;
 
 export enum EmSceneParent {

@@ -53,7 +53,7 @@ export function openOverlayScene(openName: string, openData?: OpenData | null): 
   openOverlayOtherParentView(openName, EmSceneParent.sceneParent, openData);
 }
 
-/** The same on another layer. */
+/** Opens an overlay on the layer `parent`. */
 export function openOverlayOtherParentView(openName: string, parent: EmSceneParent, openData?: OpenData | null): void {
   lodeScene(openName, (overlay) => {
     if (addSceneInStage(overlay, openData, true, false, parent)) goOverlaySceneOpenAni(overlay);

@@ -4,16 +4,16 @@ import { clearScene } from './manager';
 /** A picture with a class of its own, which layouts name. */
 export class RuntimeImgBase extends withHooks(Picture) {}
 
-/** The same for a node that holds others. */
+/** A node with a class of its own, which layouts name, and with other nodes in it. */
 export class RuntimeImgViwe extends withHooks(Box) {}
 
 function withHooks<Kind extends Constructor<Box>>(Base: Kind) {
   return class extends Base {
     private awoken = false;
 
-    /** Comes once, when the node first comes to the stage. */
+    /** Called once, when the node first comes to the stage. */
     vynOnAwake(): void {}
-    /** Comes each time it leaves. */
+    /** Called each time the node leaves the stage. */
     vynOnDisable(): void {}
 
     /** Ends the node's own tweens, timers and events. */

@@ -19,7 +19,7 @@ import { ScriptBase } from './scriptBase';
  */
 export abstract class SceneBase<Root extends Box = Box> extends ScriptBase<Root> {
   isOverlay = false;
-  /** What the opener has given. */
+  /** The data with which the screen was opened. */
   openData: OpenData = {};
   showReturnBtn = false;
 
@@ -34,13 +34,13 @@ export abstract class SceneBase<Root extends Box = Box> extends ScriptBase<Root>
     VynStorage.number(`${this.owner.name}/openNum`).value = count;
   }
 
-  /** A screen with an opening animation of its own returns its length in ms. */
+  /** Plays an opening animation of the screen's own, and returns its length in ms. */
   vynOpenAni(): number | undefined {
     return undefined;
   }
-  /** The screen stands and takes touches. */
+  /** Called when the opening animation is over and the screen takes touches. */
   vynOpenAniAfter(): void {}
-  /** For the screen's own use; the framework doesn't call it. */
+  /** A hook for the screen's own use. The framework doesn't call it. */
   vynCloseAni(): void {}
 
   onAwake(): void {
@@ -72,7 +72,7 @@ export abstract class SceneBase<Root extends Box = Box> extends ScriptBase<Root>
     if (background) cover(background);
   }
 
-  /** Shows what belongs above this screen. */
+  /** Shows the widgets that belong above this screen. */
   setViewShowByOpen(): void {
     const { name } = this.owner;
     this.isRecorded = true;
@@ -83,7 +83,7 @@ export abstract class SceneBase<Root extends Box = Box> extends ScriptBase<Root>
     VynPlatform.System.checkShowWhenOpenScene(name);
   }
 
-  /** Back to what showed before this overlay; after a screen, the next one decides. */
+  /** Shows the widgets that were there before this overlay. After a screen, the next one decides. */
   setViewShowByClose(): void {
     const { name } = this.owner;
     const isTransit = name === NameBase.PreLoadCutIn;
@@ -123,7 +123,7 @@ function designPosition(node: Box): Point {
   return position;
 }
 
-/** A closed screen never comes back; what still played on it would keep it in memory. */
+/** Stops all animations on a closed screen. It never comes back, but they would keep it in memory. */
 function stopPlaying(node: Node): void {
   for (const member of Object.values(node)) if (member instanceof Timeline) member.stop();
   if (node instanceof Puppet) node.stop();

@@ -10,8 +10,8 @@ type Four = [down?: OnTouch, move?: OnTouch, up?: OnTouch, out?: OnTouch, effect
 type Choice = [condition: () => boolean, reachCb?: OnTouch, notReachCb?: OnTouch, effect?: Effect];
 
 /**
- * What the scripts of screens and of their nodes have in common: hooks to override, and short ways to the event bus, to
- * buttons and to other screens, all in the script's own name, so that they end with it.
+ * The common base of the scripts of screens and of their nodes: hooks to override, and short ways to the event bus, to
+ * buttons and to other screens. All that they begin belongs to the script, and ends with it.
  */
 export abstract class ScriptBase<Owner extends Box = Box> extends Script<Owner> {
   declare owner: Owner;
@@ -19,11 +19,11 @@ export abstract class ScriptBase<Owner extends Box = Box> extends Script<Owner> 
 
   vynOnAwake(): void {}
   vynAdaptive(): void {}
-  /** The place for `evRegister`. */
+  /** The hook in which to call `evRegister`. */
   vynEvent(): void {}
   vynOnEnable(): void {}
   vynOnStart(): void {}
-  /** The place for buttons. */
+  /** The hook in which to bind buttons. */
   vynButton(): void {}
   vynOnUpdate(): void {}
   vynOnDisable(): void {}
@@ -111,7 +111,7 @@ export abstract class ScriptBase<Owner extends Box = Box> extends Script<Owner> 
     VynClick.once(effect, target, this, down, move, up, out);
   }
 
-  /** These call back after a rewarded video that was watched to its end. */
+  /** Lets each press ask for a rewarded video, and calls back when it was watched to its end. */
   btnOnDownAD(target: Box, down: VynClick.OnTouch, effect?: Effect): void {
     VynClick.btnOnDownAD(target, this, down, effect);
   }
@@ -128,7 +128,7 @@ export abstract class ScriptBase<Owner extends Box = Box> extends Script<Owner> 
     VynClick.btnOnceUpAD(target, this, up, effect);
   }
 
-  /** A video and `reachCb` while the condition holds, `notReachCb` at once while it doesn't. */
+  /** Lets each press call `reachCb` after a rewarded video while the condition holds, and else `notReachCb` at once. */
   btnOnUpADCondition(target: Box, ...choice: Choice): void {
     VynClick.btnOnUpADCondition(target, this, ...choice);
   }
@@ -137,7 +137,7 @@ export abstract class ScriptBase<Owner extends Box = Box> extends Script<Owner> 
     VynClick.btnOnceUpADCondition(target, this, ...choice);
   }
 
-  /** `up` once, with or without a video before. */
+  /** Lets one press call `up`: after a rewarded video if the condition holds, else at once. */
   btnOnceUpADByCondition(target: Box, condition: boolean, up: VynClick.OnTouch, effect?: Effect): void {
     if (condition) VynClick.btnOnceUpAD(target, this, up, effect);
     else VynClick.btnOnceUp(target, this, up, effect);

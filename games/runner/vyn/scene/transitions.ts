@@ -72,7 +72,7 @@ function closeOverlayAniAfterCommCb(scene: Box): void {
   if (loadingCount === 0) VynClick.Filter.setValue(VynClick.EmfilterType.all);
 }
 
-/** A dialog without that animation is there, or gone, at once. */
+/** Plays an animation once. A dialog without that animation appears, or vanishes, at once. */
 function playOnce(timeline: Timeline | null, done: () => void): void {
   if (timeline) timeline.play(0, false, { done });
   else done();

@@ -4,7 +4,7 @@ import { ui, type View } from '../views';
 import { baseViewObjParent, commonViewParent } from './layers';
 import { forgetOverlay, type ShowTrack } from './showTrack';
 
-/** Where a widget stands; what is 0 or missing stays as it is. */
+/** Where a widget stands. A side that is 0 or missing stays as it is. */
 export type Placement = Partial<Pick<Box, 'x' | 'y' | 'left' | 'right' | 'bottom' | 'centerX' | 'centerY'>>;
 
 /**
@@ -12,7 +12,7 @@ export type Placement = Partial<Pick<Box, 'x' | 'y' | 'left' | 'right' | 'bottom
  * its list and hides on all others.
  */
 export class ViewObjBase<Root extends Box = Box> {
-  /** The one widget of its class, made when it is first asked for. */
+  /** The only widget of its class, created at the first use. */
   // biome-ignore-start lint/complexity/noThisInStatic: each derived class has its own
   static get ins(): ViewObjBase {
     const widget = widgets.get(this) ?? new this();
@@ -24,35 +24,38 @@ export class ViewObjBase<Root extends Box = Box> {
   /** The name of its view's class in `ui.Views.Base`. */
   viewNameByUI = '';
   style: Placement = { x: 4, y: 46 };
-  /** How long it takes to appear or to fade, in ms. */
+  /** How long the widget takes to appear or to fade, in ms. */
   aniTime = 100;
-  /** The screens on which it shows. */
+  /** The screens on which the widget shows. */
   appearScene: string[] = [];
   showRrackArray: ShowTrack = [];
-  /** Made when it is first shown. */
+  /** The node of the widget, created when it is first shown. */
   view?: View<Root>;
 
-  /** The view has been made. */
+  /** Called when the view has been created. */
   createCb(): void {}
-  /** It has appeared. */
+  /** Called when the widget has appeared. */
   showCb(): void {}
-  /** It has gone. */
+  /** Called when the widget has vanished. */
   hideCb(): void {}
 
-  /** A screen or overlay has opened. */
+  /** Shows or hides the widget for a screen or overlay that has opened. */
   showInSceneCheck(sceneName: string): void {
     const show = this.appearScene.includes(sceneName);
     this.showRrackArray.push({ sceneName, show });
     this.followScreen(this.styleOn(sceneName));
   }
 
-  /** An overlay, or without a name the latest opening, is over: back to what was before it, unless a newer one is there. */
+  /**
+   * Shows or hides the widget as it was before an overlay or, without a name, before the latest opening. If a newer
+   * overlay is open, that decides.
+   */
   hideInSceneCheck(sceneName?: string): void {
     forgetOverlay(this.showRrackArray, sceneName);
     this.followScreen();
   }
 
-  /** Without a parent, on the layer of the widgets; with null, on that of the dialogs. */
+  /** Shows the widget on `parent`: by default on the layer of the widgets, with null on that of the dialogs. */
   show(style: Placement = this.style, delay = this.aniTime, parent: Box | null = baseViewObjParent): void {
     this.view ??= this.createView();
     const { view } = this;
@@ -71,7 +74,7 @@ export class ViewObjBase<Root extends Box = Box> {
     if (this.view) VynAni2D.move(this.view, x, y || this.view.y, time, cb, delay);
   }
 
-  /** At once or, with `ani`, fading. */
+  /** Hides the widget at once or, with `ani`, lets it fade. */
   hide(ani = false, cb?: () => void): void {
     const { view } = this;
     if (!view) return;
@@ -85,7 +88,7 @@ export class ViewObjBase<Root extends Box = Box> {
     else vanish();
   }
 
-  /** Where it stands on a screen that opens. */
+  /** Where the widget stands on a screen that opens. */
   protected styleOn(_sceneName: string): Placement {
     return this.style;
   }

@@ -24,7 +24,7 @@ const sources = new Map<string, Source>();
 const byId = new Map<number, Source>();
 
 export const CustomShader = {
-  /** Until then, custom sprites are drawn like any picture. */
+  /** Whether custom programs are in use. Until then, custom sprites are drawn like any picture. */
   isRealized: false,
 
   realizeShader(): void {
@@ -75,7 +75,7 @@ export interface Uniforms {
 }
 
 export class CustomShader2X extends Shader {
-  /** False when it has failed to compile or link. */
+  /** Whether the program has been compiled and linked. */
   readonly isCustomCompiled: boolean;
 
   private readonly uniforms: Uniforms;

@@ -2,7 +2,10 @@ import { Picture, type QuadView, type Texture } from '#engine';
 import { CustomShader } from './programs';
 import { CustomPath } from './submit';
 
-/** A picture that says itself how it is drawn: whenever it has changed, and not before its image is there. */
+/**
+ * A picture that decides itself how it is drawn. It is asked whenever it has changed, and not before its image is
+ * there.
+ */
 export abstract class CustomSprite extends Picture {
   private readonly context = new Context(this.drawing);
 
@@ -14,9 +17,11 @@ export abstract class CustomSprite extends Picture {
   }
 }
 
-/** What a sprite draws with. All quads of one sprite show the same image and are drawn by the same program. */
+/**
+ * The object with which a sprite draws. All quads of one sprite show the same image and are drawn by the same program.
+ */
 export class Context {
-  /** Puts the corners of what is drawn next on whole pixels. */
+  /** Whether the corners of what is drawn next lie on whole pixels. */
   alignToPixels = false;
 
   private path?: CustomPath;

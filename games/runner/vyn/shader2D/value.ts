@@ -4,7 +4,7 @@ import { CUSTOMTEXTURE2D, CustomShader, type CustomShader2X, INVERTY, type Unifo
 /** The type of the values of custom batches. */
 export const CUSTOMSHADER2D = 0x1000;
 
-/** What one batch is drawn with. Values are used again, and keep their phase. */
+/** The values with which one batch is drawn. They are used again, and keep their phase. */
 export class Custom2DSV implements Uniforms {
   readonly type = CUSTOMSHADER2D;
   mainID = 0;
@@ -13,7 +13,7 @@ export class Custom2DSV implements Uniforms {
   /** The phase, in radians. */
   _sinTime = 0;
   _sin = 0;
-  /** Seconds for which it has been drawn. */
+  /** The time for which the value has been drawn, in seconds. */
   sys_time = 0;
   readonly size = new Float32Array(2);
   readonly mmat = new Matrix();

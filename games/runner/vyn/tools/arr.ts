@@ -1,4 +1,4 @@
-/** Sorts in place, the smaller first. */
+/** Sorts a list in place, the smaller elements first. */
 export function sort<Item>(list: Item[], isInverted = false): Item[] {
   const order = isInverted ? -1 : 1;
   return list.sort((a, b) => (a < b ? -order : a > b ? order : 0));
@@ -14,7 +14,7 @@ export function inverted<Item>(list: Item[]): Item[] {
   return [...list].reverse();
 }
 
-/** Different elements, picked at random; nothing when the list has fewer. */
+/** Draws different elements at random. Returns nothing when the list has fewer than `num`. */
 export function randomGetOut<Item>(list: Item[], num = 1): Item[] | undefined {
   const left = [...list];
   const count = num || 1;
@@ -35,7 +35,7 @@ export function copy<Item>(list: Item[]): Item[] {
   return [...list];
 }
 
-/** Takes out, in place, what has stood in the list before. */
+/** Removes the elements that have stood in the list before, in place. */
 export function unique01<Item>(list: Item[]): Item[] {
   for (let i = list.length - 1; i > 0; i -= 1) {
     if (list.lastIndexOf(list[i], i - 1) >= 0) list.splice(i, 1);
@@ -43,7 +43,7 @@ export function unique01<Item>(list: Item[]): Item[] {
   return list;
 }
 
-/** Sorts the list by its texts; returns a new one without repetitions. */
+/** Sorts the list by its texts, in place, and returns a new one without repetitions. */
 export function unique02<Item>(list: Item[]): Item[] {
   return list.sort().filter((item, i) => i === 0 || item !== list[i - 1]);
 }
@@ -52,12 +52,12 @@ export function unique03<Item>(list: Item[]): Item[] {
   return [...new Set(list)];
 }
 
-/** What is in the first list and not in the second, where 2 and "2" are the same. */
+/** Returns what is in the first list and not in the second, where 2 and "2" are the same. */
 export function oneExcludeOtherOne<Item>(list1: Item[], list2: unknown[]): Item[] {
   return list1.filter((item) => !list2.some((other) => isSame(item, other)));
 }
 
-/** What stands in all lists together as often as there are lists; with `exclude`, the rest. */
+/** Returns what stands in all lists together as often as there are lists; with `exclude`, the rest. */
 export function moreExclude<Item>(lists: Item[][], exclude = false): Item[] {
   const all = lists.flat();
   const isShared = (item: Item) => all.filter((other) => isSame(item, other)).length === lists.length;
@@ -70,7 +70,7 @@ export function isSame(a: unknown, b: unknown): boolean {
   return a == b;
 }
 
-/** Rounded, so the ends of the list come up half as often as what is between. */
+/** A random index. It is rounded, so the ends of the list come up half as often as what is between. */
 function randomIndex(list: unknown[]): number {
   return Math.round(Math.random() * (list.length - 1));
 }

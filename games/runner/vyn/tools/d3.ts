@@ -29,7 +29,10 @@ export function getPosToScreen(position: Point3D, camera: Camera, into?: StagePo
   return camera.toStage(position, into);
 }
 
-/** All that lies under a point of the stage, the nearest first; with a name, the last one on a node of that name. */
+/**
+ * Returns all that lies under a point of the stage, the nearest first; with a name, the last hit on a node of that
+ * name.
+ */
 export function rayScanning(camera: Camera, scene: Scene3D, stagePoint: Point): Hit[];
 export function rayScanning(camera: Camera, scene: Scene3D, stagePoint: Point, name: string): Hit | undefined;
 export function rayScanning(camera: Camera, scene: Scene3D, { x, y }: Point, name?: string): Hit[] | Hit | undefined {
@@ -91,7 +94,7 @@ export function getMeshSize(node: Node3D): Vector3 | undefined {
   return geometry.boundingBox?.clone().applyMatrix4(node.worldMatrix).getSize(new Vector3());
 }
 
-/** The same for a skinned model, in the pose of this moment. */
+/** The size of a skinned model's bounding box in the world, in its present pose; nothing for other nodes. */
 export function getSkinMeshSize(node: Node3D): Vector3 | undefined {
   if (!(node instanceof Model) || !node.mesh.bones.length) return undefined;
   const { bones, joints } = node.skeleton;

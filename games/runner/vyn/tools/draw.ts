@@ -23,13 +23,16 @@ export function maskRound(sp: Box, circles: Circle[], eliminate = true): Shape {
   return mask;
 }
 
-/** Rounds the numbers in place. */
+/** Cuts rectangles out of a node. Their numbers are rounded in place. */
 export function maskRect(sp: Box, rects: Rect[], eliminate = true): void {
   const mask = corneredHolesIn(sp, eliminate);
   for (const [x, y, width, height] of rects.map(rounded)) mask.rect(x, y, width, height, BLACK);
 }
 
-/** Rounds the numbers in place. `x` and `y` are the middle of a single hole; several lie as far from it as the last does. */
+/**
+ * Cuts rounded rectangles out of a node. Their numbers are rounded in place. `x` and `y` are the middle of a single
+ * hole; several lie as far from it as the last does.
+ */
 export function maskRectRound(sp: Box, roundRects: RoundRect[], eliminate = true): void {
   const mask = corneredHolesIn(sp, eliminate);
   for (const [x, y, width, height, radius] of roundRects.map(rounded)) {
@@ -128,7 +131,7 @@ function holesIn(sp: Box, name: string): Shape {
   return known ?? cutOut(sp, new Shape().set({ name }));
 }
 
-/** A node has one hole, so further shapes lie in the first. */
+/** Cuts a shape out of a node. A node has one hole, so further shapes lie in the first. */
 function cutOut(sp: Box, shape: Shape): Shape {
   if (sp.mask) holdInPlace(sp.mask.add(shape), sp.mask);
   else sp.hole = shape;

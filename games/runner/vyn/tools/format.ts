@@ -1,17 +1,17 @@
 const DIGITS = ['', '一', '二', '三', '四', '五', '六', '七', '八', '九', '十'];
 
-/** 1 to 10 in words; nothing for other numbers. */
+/** Writes 1 to 10 in Chinese. Returns nothing for other numbers. */
 export function numberConvertedtoChinese(number: number): string {
   return DIGITS[number] ?? '';
 }
 
-/** 1500 → "2k", or "1.5k" with one decimal. */
+/** Shortens thousands: 1500 → "2k", or "1.5k" with one decimal. */
 export function formatNumber(value: number, fixNum = 0): string {
   for (const [size, suffix] of SIZES) if (value >= size) return (value / size).toFixed(fixNum) + suffix;
   return String(Math.round(value));
 }
 
-/** "20" and 20 → "40" */
+/** Adds to the number in a text: "20" and 20 → "40" */
 export function strAddNum(text: string, number: number): string {
   return String(Number(text) + number);
 }

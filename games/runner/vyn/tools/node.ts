@@ -54,7 +54,7 @@ export function getISLeaveStage(sprite: Box, onLeave?: () => void): boolean {
 
 const STAGE_MARGIN = 10;
 
-/** How far two nodes are from each other on the stage. */
+/** Returns the distance of two nodes on the stage, and calls `onNear` if it is at most `distance`. */
 export function checkTwoDistance(
   a: Box | null,
   b: Box | null,
@@ -69,8 +69,8 @@ export function checkTwoDistance(
 }
 
 /**
- * The children from the top of the screen down. With `zOrder`, the lower ones lie above; with `along`, the upper ones do,
- * and the children are returned from the bottom up.
+ * Sorts the children of a node from the top of the screen down. With `zOrder`, the lower ones lie above. With `along`,
+ * the upper ones do, and the children are returned from the bottom up.
  */
 export function setChildZOrderByPosY(parent: Box, zOrder = false, along = false): Box[] {
   const children = sortByProperty([...parent.children] as Box[], 'y');
@@ -118,7 +118,7 @@ export function showExcludedChild3D(node: Node3D, names: string[], show = true):
   for (const child of node.children) child.active = names.includes(child.name) === show;
 }
 
-/** A node that has been given back to the pool of that name, or a new one. Either has the script once. */
+/** Takes a node from the pool of that name, or creates one. Either has the script once. */
 export function createPrefabByPool(
   prefab: LayoutData,
   parent?: Box | null,
@@ -146,7 +146,7 @@ export function childrenVisible3D(node: Node3D, flag: boolean): void {
   for (const child of node.children) child.active = flag;
 }
 
-/** The first node of that name below: a direct child if there is one, else the first in depth. */
+/** Finds the first node of that name below `parent`: a direct child if there is one, else the first in depth. */
 // biome-ignore lint/suspicious/noExplicitAny: the caller knows the kind of the node it has named
 export function findChild3D<Kind extends Node3D = any>(parent: Node, name: string): Kind | null {
   return search(parent, name) as Kind | null;
@@ -157,7 +157,7 @@ export function findChild2D<Kind extends Box = any>(parent: Node, name: string):
   return search(parent, name) as Kind | null;
 }
 
-/** The nearest of the nodes above that has the name. */
+/** Finds the nearest of the nodes above `node` that has the name. */
 export function findNodeBelongToParent(node: Node, name: string): Node | undefined {
   for (let above = node.parent; above; above = above.parent) if (above.name === name) return above;
   return undefined;
@@ -177,7 +177,7 @@ function named(node: Node, name: string): Node[] {
   return node.children.filter((child) => child.name === name);
 }
 
-/** The lower end wins where the two don't leave any room. */
+/** Limits a value. The lower end wins where the two don't leave any room. */
 function limit(value: number, least: number, most: number): number {
   return Math.max(Math.min(value, most), least);
 }

@@ -5,7 +5,7 @@ import type { Node3D } from '#engine';
  * lies directly in it. For developers, who call these in the console.
  */
 
-/** The children of a node. */
+/** Writes the children of a node to "Roads.json". */
 export function getMsgFromSprite3D(node: Node3D | null): void {
   save('Roads.json', node && !node.destroyed ? (node.children as Node3D[]) : null);
 }
@@ -29,7 +29,7 @@ function save(fileName: string, nodes: Node3D[] | null): void {
   setTimeout(() => URL.revokeObjectURL(link.href), DOWNLOAD_MS);
 }
 
-/** A web view fetches the file later, not within the click. */
+/** How long the file is kept, since a web view fetches it some time after the click. */
 const DOWNLOAD_MS = 60_000;
 
 function recordsOf(nodes: Node3D[]): string {

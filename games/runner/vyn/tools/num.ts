@@ -5,28 +5,28 @@ import { unique01 } from './arr';
  * game's effects rests on it.
  */
 
-/** 0 or 1. */
+/** Draws 0 or 1. */
 export function randomOneHalf(): number {
   return Math.floor(Math.random() * 2);
 }
 
-/** The number or its opposite. */
+/** Draws the number or its opposite. */
 export function randomSigned(value: number): number {
   return randomOneHalf() ? -value : value;
 }
 
-/** A whole number from a to b, or from 0 to a. */
+/** Draws a whole number from a to b, or from 0 to a. */
 export function randomOneInt(a: number, b?: number): number {
   return draw(a, b, true);
 }
 
-/** A number between the two, in either order, or between 0 and a. */
+/** Draws a number between a and b, in either order, or between 0 and a. */
 export function randomOneBySection(a: number, b?: number, whole = false): number {
   if (b !== undefined && a > b) return randomOneBySection(b, a, whole);
   return draw(a, b, whole);
 }
 
-/** As many different numbers, in the order in which they were drawn; fewer where there aren't as many. */
+/** Draws `count` different numbers, in random order; fewer where there aren't as many. */
 export function randomCountBySection(a: number, b?: number, count = 1, whole: boolean | null = true): number[] {
   const isWhole = whole !== false;
   const range = Math.abs((b ?? 0) - a);
@@ -40,7 +40,7 @@ export function randomCountBySection(a: number, b?: number, count = 1, whole: bo
   return drawn;
 }
 
-/** A number of a range, or of the default one; with `randomSign`, half of them are negative. */
+/** Draws a number of a range, or of the default one; with `randomSign`, half of them are negative. */
 export function randomNumerical(section: Range | null | undefined, defaultSection: Range, randomSign = false): number {
   const [a, b] = section ?? defaultSection;
   const value = randomOneBySection(a, b);

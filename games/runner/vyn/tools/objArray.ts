@@ -1,6 +1,6 @@
 import { isSame } from './arr';
 
-/** Sorts in place by a field; what reads as a number is compared as one. */
+/** Sorts a list in place by a field. What reads as a number is compared as one. */
 export function sortByProperty<Item extends object>(list: Item[], property: string): Item[] {
   return list.sort((a, b) => compare((a as Row)[property], (b as Row)[property]));
 }
@@ -24,7 +24,7 @@ export function mergeObjArr1ToObjArr2ByPro(list1: object[], list2: object[], key
   }
 }
 
-/** Takes out, in place, the rows whose field has the value of an earlier row. */
+/** Removes, in place, the rows whose field has the value of an earlier row. */
 export function uniqueByProPerty<Item extends object>(list: Item[], property: string): Item[] {
   const values = list.map((row) => (row as Row)[property]);
   const kept = list.filter((_, i) => values.slice(0, i).indexOf(values[i]) < 0);

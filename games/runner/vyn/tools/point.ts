@@ -53,7 +53,7 @@ export function getNPointByAngle(angle: number): Point {
 
 export const angleByPointNew = getNPointByAngle;
 
-/** The second point, turned about the first. */
+/** Turns the second point about the first. */
 export function dotRotatePoint(x0: number, y0: number, x1: number, y1: number, angle: number): Point {
   const [cos, sin] = [Math.cos(angle * RADIANS_PER_DEGREE), Math.sin(angle * RADIANS_PER_DEGREE)];
   return { x: x0 + (x1 - x0) * cos - (y1 - y0) * sin, y: y0 + (x1 - x0) * sin + (y1 - y0) * cos };
@@ -71,7 +71,7 @@ export function getRoundPointOld(angle: number, radius: number, centre: Point): 
   };
 }
 
-/** Without a centre, both coordinates are null. */
+/** Returns the point of a circle at an angle. Without a centre, both coordinates are null. */
 export function getRoundPointNew(angle: number, radius: number, centre?: Point | null): Point | { x: null; y: null } {
   if (!centre) return { x: null, y: null };
   const offset = angleAndLenByPoint(angle, radius);

@@ -90,5 +90,5 @@ function sceneryOf(node: Node3D): Model[] {
 const POST = /^(CameraRoot|Sniping_Point|perch|backdrop)$/;
 /** The nodes that a look brings in place of those of the level. */
 const REPLACED = ['Directional Light', 'backdrop', 'wear'];
-/** By day, the scenery's light is brighter than this. */
+/** A look is one by day if the light on its scenery is brighter than this. */
 const DAYLIGHT = 0.6;

@@ -16,7 +16,7 @@ export function partsOf(look: number): { model: number; isAtOtherHour: boolean }
   return { model: look > LOOKS ? look - LOOKS : look, isAtOtherHour: look > LOOKS };
 }
 
-/** The first level that comes in a look. */
+/** The first level whose scene has that look. */
 export function levelOf(look: number): number {
   return TUNING.levelMax + (look || 2 * LOOKS + 1);
 }

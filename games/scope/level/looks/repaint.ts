@@ -3,10 +3,10 @@ import type { BakedLight, Dye, Paint, SceneLook } from './sceneLook';
 
 type Geometry = Mesh3D['geometry'];
 
-/** What changes the colours of scenery. */
+/** The part of a look that changes the colours of scenery. */
 export type Repainting = Pick<SceneLook, 'before' | 'after' | 'dyes' | 'snow' | 'areWindowsLit'>;
 
-/** Gives scenery the colours of another hour and season. What its vertices have as colour is paint times the light of the place. */
+/** Gives scenery the colours of another hour and season. The colour of a vertex is its paint times the light there. */
 export function repaint(model: Model, look: Repainting): void {
   const known = repainted.get(look)?.get(model.mesh);
   model.mesh = known ?? remember(look, model.mesh, paintMesh(model, look));
@@ -21,7 +21,7 @@ export function redress(model: Model, degrees: number): void {
   });
 }
 
-/** Models that share a mesh go on sharing it. */
+/** The repainted meshes of each look, by the original ones, so that models go on sharing them. */
 const repainted = new WeakMap<Repainting, Map<Mesh3D, Mesh3D>>();
 
 function remember(look: Repainting, from: Mesh3D, to: Mesh3D): Mesh3D {
@@ -106,7 +106,7 @@ function luminance([r, g, b]: Paint): number {
 
 const found = { hue: 0, saturation: 0 };
 
-/** The hue as people name it, in degrees, of a linear colour; the same object each time. */
+/** The hue, in degrees, and the saturation of a linear colour. The returned object is the same each time. */
 function tone([red, green, blue]: Paint): typeof found {
   const [r, g, b] = [Math.sqrt(red), Math.sqrt(green), Math.sqrt(blue)];
   const most = Math.max(r, g, b);
@@ -133,7 +133,7 @@ function copy(to: Paint, from: Paint): void {
   [to[0], to[1], to[2]] = from;
 }
 
-/** Window panes are upright and pass from deep blue below to a pale one above. 1 marks their lower vertices, 2 the upper ones. */
+/** Marks the lower vertices of window panes by 1 and the upper ones by 2. Panes are upright, and paler above than below. */
 function windowsOf({ index, attributes }: Geometry): Uint8Array {
   const { position, normal, color } = attributes;
   const marks = new Uint8Array(position.count);
@@ -159,7 +159,7 @@ function windowsOf({ index, attributes }: Geometry): Uint8Array {
 const MERGED = /^(near|far|floor|land)$/;
 /** Lamplight has its full strength within this part of its reach. */
 const CORE_PART = 0.375;
-/** What is brighter than this in the base look was clipped there. */
+/** Paint is no brighter than this, also where the light of the level's own look was so bright that it was clipped. */
 const BRIGHTEST_PAINT = 1;
 /** A dye gets at most this many times as bright where it replaces light paint. */
 const BRIGHTEST_SHADE = 1.6;

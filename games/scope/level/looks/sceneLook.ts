@@ -1,6 +1,6 @@
 import { classes, type Node3D, Script } from '#engine';
 
-/** Red, green and blue, linear. */
+/** A colour as linear red, green and blue. */
 export type Paint = [number, number, number];
 
 /** A lamp whose light is baked into scenery. */

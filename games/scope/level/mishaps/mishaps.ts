@@ -4,7 +4,7 @@ import { SoundPlayer } from '../../core/soundPlayer';
 import { raiseDust } from '../dust';
 import { createProp, type Prop } from './props';
 
-/** Something that comes down on somebody who has been hit: the punch line of his fall, which counts for nothing. */
+/** Something that comes down on a person who has been hit. It is only there for fun, and changes nothing in the level. */
 export abstract class Mishap extends Script<Node3D> {
   declare owner: Node3D;
   what!: Prop;
@@ -41,7 +41,7 @@ export abstract class Mishap extends Script<Node3D> {
   }
 }
 
-/** Falls from the sky until it hits him. */
+/** A thing that falls from the sky until it hits the person. */
 abstract class Falling extends Mishap {
   protected readonly start: number = HEAD_HIT_UNITS - FALL_UNITS;
   private hasArrived = false;
@@ -70,7 +70,7 @@ abstract class Falling extends Mishap {
   protected afterwards(_thing: Node3D): void {}
 }
 
-/** Flattens him where he lies. */
+/** A thing that falls on a person who lies on the ground, and flattens him. */
 export class Crush extends Falling {
   protected override readonly start = LIES_UNITS - FALL_UNITS;
 
@@ -88,7 +88,7 @@ export class Crush extends Falling {
   }
 }
 
-/** Stays on his head, wherever that goes. */
+/** A thing that falls on the head of a person and stays there. */
 export class Wear extends Falling {
   protected arrive(thing: Node3D): void {
     const head = this.owner.search('headCheck');
@@ -102,7 +102,7 @@ export class Wear extends Falling {
   }
 }
 
-/** Bounces off his head, and over the ground until it lies there. */
+/** A thing that bounces off the head of a person, and then over the ground until it lies there. */
 export class Bounce extends Falling {
   /** The speed of the thing, in metres a second. */
   private readonly speed = new Vector3();
@@ -131,7 +131,7 @@ export class Bounce extends Falling {
   }
 }
 
-/** Rolls right over him, from one side to the other. */
+/** A thing that rolls over a person who lies on the ground. */
 export class Roll extends Mishap {
   protected readonly start = ROLL_START_UNITS;
   private hasPassed = false;
@@ -179,7 +179,7 @@ const SQUEEZED_HEIGHT_PART = 0.7;
 const SQUEEZE_MS = 380;
 /** The top of a head lies this far above its middle. */
 const HEAD_TOP_METRES = 0.3;
-/** How fast things leave a head; off one on the left, they go to the left. */
+/** How fast a thing bounces off a head on the right of the scene. On the left, it goes to the left. */
 const FIRST_BOUNCE_METRES_PER_SECOND = new Vector3(1.7, 4, 0.9);
 const GRAVITY_METRES_PER_SECOND_SQUARED = 14;
 const SPIN_DEGREES_PER_METRE = 220;
@@ -187,7 +187,7 @@ const SPIN_DEGREES_PER_METRE = 220;
 const KEPT_SPEED_PART = 0.7;
 /** What a bounce leaves of the speed up and down. */
 const BOUNCE_PART = 0.45;
-/** A thing that hits the ground more slowly stays there. */
+/** A thing that hits the ground no faster than this stays there. */
 const LAST_BOUNCE_METRES_PER_SECOND = -1.2;
 const ROLL_START_UNITS = 2;
 const ROLL_METRES_PER_UNIT = 0.1;

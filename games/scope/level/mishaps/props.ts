@@ -1,7 +1,7 @@
 import { Node3D } from '#engine';
 import { PROPS, SceneWorld } from '../../core/sceneWorld';
 
-/** What comes down on people who have been hit; made by `art/things/scope/stunts.py`. */
+/** The things that come down on people who have been hit. `art/things/scope/stunts.py` makes them. */
 export type Prop =
   | 'piano'
   | 'cake'
@@ -18,7 +18,7 @@ export type Prop =
   | 'money_bag'
   | 'present';
 
-/** A copy of a prop, or none while they are still on their way. */
+/** Copies a prop. There is none while their model is still loading. */
 export function createProp(name: Prop): Node3D | null {
   return SceneWorld.models?.find(PROPS)?.find(name, Node3D)?.clone() ?? null;
 }

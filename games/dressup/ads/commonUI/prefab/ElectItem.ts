@@ -12,15 +12,15 @@ import { navigate } from '../../yk/navigate';
 /** A rocking icon that shows the promoted games one after the other. It is hidden until it has some. */
 export class ElectItem extends Script<ElectItemLayout> {
   declare owner: ElectItemLayout;
-  /** 0: all games. 1: the first three. */
+  /** Which games are shown: 0 for all, 1 for the first three. */
   itemType = 0;
-  /** 0: begins with the first game. 1: with the middle one. */
+  /** Which game is shown first: 0 for the first one, 1 for the middle one. */
   looptype = 0;
   elect_list?: ExportGame[];
   _curIdx = 0;
   _iTime = 0;
   _idataTime = 0;
-  /** The host allows the icon. */
+  /** Whether the host allows the icon. */
   bwork = false;
   readonly getClor = getClor;
 
@@ -107,7 +107,7 @@ export class ElectItem extends Script<ElectItemLayout> {
     else if (row) gSdk.sdk.navigateToMiniProgram(row, () => this.report());
   }
 
-  /** Names the game that is shown when the jump has succeeded. */
+  /** Reports the jump, with the game that is shown when it has succeeded. */
   private report(): void {
     const row = this.getData();
     if (row) DataModule.Ins.clickGameReqPomra(row, GameListId.icon);

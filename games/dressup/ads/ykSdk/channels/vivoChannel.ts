@@ -37,7 +37,7 @@ function askToken({ success, fail }: Answers<string | undefined>): void {
     .then((result) => success(result?.data?.token), fail);
 }
 
-/** Its failure has two values: a description and an error code. */
+/** Asks vivo for a login code. A failure has two values: a description and an error code. */
 function askAuthorization({ success, fail }: Answers<string | undefined>): void {
   required(page.qg).authorize({ type: 'code', success: (result) => success(result?.code), fail });
 }

@@ -74,7 +74,7 @@ export abstract class Channel implements PublisherSdk {
 const CACHE_KEY = 'ykAd';
 const SUCCESS = 200;
 
-/** The host may first ask the player to sign in. */
+/** How long a login may take. The host may first ask the player to sign in. */
 export const LOGIN_TIMEOUT_MS = 120_000;
 
 /** The rows of a list from a server, in random order. What isn't a row is left out. */

@@ -6,9 +6,9 @@ import { type Fields, service } from './services';
 import { buildSign } from './sign';
 
 export interface Request {
-  /** Empty when the settings name no server. */
+  /** The address; empty when the settings name no server. */
   url: string;
-  /** In the order in which they are sent. */
+  /** The fields in the order in which they are sent. */
   fields: Fields;
   /** Adds the field `sign`. */
   signed?: boolean;

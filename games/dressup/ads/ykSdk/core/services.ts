@@ -23,7 +23,7 @@ export interface Services {
   /** What was stored less than `lifetime` milliseconds ago, or a false value. */
   getCache(key: string, lifetime: number): unknown;
   setCache(key: string, value: unknown): void;
-  /** Null when nothing is stored. */
+  /** What is stored under a key; null if nothing is. */
   getStorageSync(key: string): unknown;
   setStorageSync(key: string, value: unknown): void;
   md5(text: string): string;

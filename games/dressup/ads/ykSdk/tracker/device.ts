@@ -3,7 +3,7 @@ import { askHost, attempt } from '../core/calls';
 import type { WxRuntime } from '../core/runtimes';
 import type { Fields } from '../core/services';
 
-/** Empty if the runtime gives no system information. */
+/** Returns the device record, which is empty if the runtime gives no system information. */
 export function readDevice(wx: WxRuntime): Fields {
   const info = attempt(() => wx.getSystemInfoSync());
   if (!info) return {};

@@ -7,7 +7,7 @@ import { PostQueue } from './postQueue';
 /** Posts the tracker's reports, keeps the server's answer, and repeats the last report if the server asks for that. */
 export class Reporter {
   readonly queue = new PostQueue();
-  /** Session key, openid and avatar token. */
+  /** The fields with the session key, the openid and the avatar token. */
   readonly headers = { se: '', op: '', img: '' };
   /** Reports since the last show. Before the first report or show, the server gets an empty text. */
   sentCount: number | '' = '';
@@ -26,7 +26,7 @@ export class Reporter {
     this.queue.push((finish) => this.post(stamped, finish));
   }
 
-  /** A repeat doesn't wait in the queue. */
+  /** Sends the last report again, without waiting in the queue. */
   private repeat(report: Fields): void {
     this.post({ ...report, ...this.stamp() });
   }
@@ -70,7 +70,7 @@ export class Reporter {
 
 const ANSWER_KEY = 'tjxx';
 
-/** `setTimeout` would ring at once for more. */
+/** The longest delay of `setTimeout`, which would call back at once after a longer one. */
 const LONGEST_REPEAT_AFTER_MS = 2 ** 31 - 1;
 
 /** After how many milliseconds an answer wants the report again; 0 for never. */

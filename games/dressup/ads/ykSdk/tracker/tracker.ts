@@ -210,14 +210,14 @@ export class Tracker {
 const VERSION = '1.0.0';
 const FIRST_LAUNCH_KEY = 'h_ifo';
 
-/** A launch from a share in a group chat. Only the text counts; the number doesn't. */
+/** The launch scene of a share in a group chat. It counts only as a text, not as a number. */
 const GROUP_SHARE_SCENE = '1044';
 
 function withoutRawData({ rawData, errMsg, ...rest }: UserInformation): object {
   return rest;
 }
 
-/** The longest part of the avatar's address. */
+/** The part of the avatar's address that identifies it: the longest one. */
 function avatarTokenOf({ userInfo }: UserInformation): string {
   return (userInfo?.avatarUrl ?? '')
     .split('/')

@@ -37,7 +37,7 @@ export class BeRewarded extends VynScene.SceneBase<BeRewardedLayout> {
     );
   }
 
-  /** The reward is given even if something else closes the pop-up. */
+  /** Gives the reward even if something else closes the pop-up. */
   override vynOnDisable(): void {
     this.pay(1);
   }

@@ -1,6 +1,6 @@
 import { VynControl } from '../../../vyn/vyn';
 
-/** Whether the player still gets hints that never change. */
+/** Whether the player is still new enough to get basic hints. */
 export function isBeginner(): boolean {
   return VynControl.Game.levelDisplay <= LEARNING_LEVELS;
 }

@@ -35,7 +35,7 @@ export class CheckIn extends VynScene.SceneBase<CheckInLayout> {
     this.btnOnUpADCondition(btnADGet, isOpen, () => this.checkIn(2), refuse);
   }
 
-  /** The last day can't be doubled, so the video button doesn't offer it. */
+  /** Shows the last day, which can't be doubled, without the video button. */
   private offerLastDay(): void {
     const { aniDay7, imgWordDouble, imgWordPlain } = this.owner;
     aniDay7.play(0, true);
@@ -43,7 +43,7 @@ export class CheckIn extends VynScene.SceneBase<CheckInLayout> {
     imgWordPlain.visible = true;
   }
 
-  /** If the day has been taken plainly before its video ends, the video pays the difference. */
+  /** Checks in for today. If the day has been taken plainly before its video ends, the video pays the difference. */
   private checkIn(factor: number): void {
     if (isLastDay()) this.onBtnDay7();
     else if (!GameData.CheckIn.today) this.onDay6select();
@@ -58,7 +58,7 @@ export class CheckIn extends VynScene.SceneBase<CheckInLayout> {
     else claim = new Claim(item.number, item.ID);
   }
 
-  /** Its outfits come in one pop-up; anything else is paid at once, and never doubled. */
+  /** Takes the last day. Its outfits come in one pop-up; anything else is paid at once, and never doubled. */
   private onBtnDay7(): void {
     const items = GameData.CheckIn.day7RwardArr;
     const outfits = items.filter(isOutfit);
@@ -90,7 +90,7 @@ export class CheckIn extends VynScene.SceneBase<CheckInLayout> {
 /** The payout of today's check-in. */
 let claim: Claim | undefined;
 
-/** From the seventh check-in on, each one pays the last day's reward. */
+/** Whether today pays the reward of the last day, as every check-in from the seventh on does. */
 function isLastDay(): boolean {
   return GameData.CheckIn.num >= 6 && !GameData.CheckIn.today;
 }

@@ -24,7 +24,7 @@ export class DialogHint extends VynScene.SceneBase<DialogHintLayout> {
     for (const button of [btnCancelDouble, btnCloseDouble]) this.btnOnUp(button, () => this.close());
   }
 
-  /** An entry whose video ends after the dialog has closed is kept for the next start. */
+  /** Starts an endless run. An entry whose video ends after the dialog has closed is kept for the next start. */
   private readonly enter = () => {
     if (this.isClosing || !this.live) {
       GameData.Level.endlessFreeNum += 1;

@@ -1,6 +1,6 @@
 import type { LevelsLayout } from '../../../layouts';
-import { WRONG_BUBBLE_ENERGY } from '../role/states/bubble';
 import { wallEnergy } from '../role/states/wall';
+import { WRONG_BUBBLE_ENERGY } from '../rules';
 
 /** The energy gauge. It tells which mistakes would end the run, and when it is full. */
 export class EnergyGauge {
@@ -31,9 +31,9 @@ export class EnergyGauge {
 }
 
 const CALM = { text: '能量', color: 0x5b3fc4, pulses: false };
-/** A wall would end the run. */
+/** The look at which a wall would end the run. */
 const WEAK = { text: '小心', color: 0xff2a4d, pulses: false };
-/** So would a wrong bubble. */
+/** The look at which a wrong bubble would end the run, too. */
 const LOW = { text: '危险', color: 0xff2a4d, pulses: true };
 const EMPTY = { text: '空了', color: 0xff2a4d, pulses: true };
 const FULL = { text: '满了', color: 0xff9d00, pulses: true };

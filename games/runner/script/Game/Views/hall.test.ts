@@ -1,20 +1,16 @@
 import { beforeAll, expect, test } from 'vitest';
 import { openHall, runMsWithTimers, type TestHall, tap } from '#testing';
-import { VynControl, VynCurrency, VynScene } from '../../../vyn/vyn';
-import * as GameData from '../data/gameData';
-import { loadScreens, screenNamed } from './testScreens';
+import { VynCurrency, VynScene } from '../../../vyn/vyn';
+import { loadScreens, newPlayer, screenNamed } from './testScreens';
 
-/** A screen with the real SDK and the hall's host behind it. */
+/** Tests a screen with the real SDK and the hall's host behind it. */
 
 let hall: TestHall;
 
 beforeAll(async () => {
   hall = await openHall('runner');
   await loadScreens();
-  new VynControl.Init(30, [6, -1], false, false);
-  const counter = { appearScene: [], maxNum: 50, addNumByTime: 0, addOnceByTime: 0 };
-  new VynCurrency.Init({ Gold: counter, Diamond: counter, Stamina: counter });
-  new GameData.Init();
+  newPlayer();
 });
 
 test('the check-in pays double for a video that the host ends late, and nothing for an unfinished one', async () => {

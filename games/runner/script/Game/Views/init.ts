@@ -13,6 +13,7 @@ import { DESIGN_SIZE } from '../designSize';
 import { ResType } from '../gameEnum';
 import { getReady } from '../readiness';
 import { GameResInit } from '../resources';
+import { LEVEL_LOOP, LOOP_START } from '../rules';
 import { GameSceneName as Name } from '../sceneNames';
 import { sceneScript } from './screens';
 
@@ -40,10 +41,6 @@ export class Init extends VynPreLoad.PreLoadBase {
     return 2500;
   }
 }
-
-/** A player who reaches level `LEVEL_LOOP` continues with the road of level `LOOP_START`. */
-const LEVEL_LOOP = 30;
-const LOOP_START = 6;
 
 const currencies: ConstructorParameters<typeof VynCurrency.Init>[0] = {
   Gold: { appearScene: [] },

@@ -19,12 +19,13 @@ export class Levels extends VynScene.SceneBase<LevelsLayout> {
   private bubblesNum = 0;
   private mileage = 0;
   private diamondNum = 0;
-  /** False until the first energy event, which reports the starting energy and shows no counter. */
+  /** Whether changes of the energy show the counter. The first energy event only reports the starting energy. */
   private startShowNum = false;
+  /** The last change of the energy. Its sign decides whether the counter goes on. */
   private lastPlusOrMinus = 0;
   /** When the energy last changed, in ms since 1970. */
   private lastTime = 0;
-  /** The running total of the floating counter. */
+  /** The number on the floating counter: the sum of changes in quick succession. */
   private lastNum = 0;
 
   private readonly isEndless = GameData.Level.mode === LevelMode.endless;
@@ -83,7 +84,7 @@ export class Levels extends VynScene.SceneBase<LevelsLayout> {
     if (!isBeginner()) clock.once(GLANCE_MS, this, () => this.endLesson());
   }
 
-  /** An endless run comes into another landscape, while light covers the sky. */
+  /** Announces the next landscape of an endless run, while light covers the sky. */
   private readonly arrive = (landscape: Landscape) => {
     const { aniArrival, aniPhew, lbArrival, lbPhew } = this.owner;
     aniPhew.stop();
@@ -98,7 +99,7 @@ export class Levels extends VynScene.SceneBase<LevelsLayout> {
     if (aniLesson.isPlaying && aniLesson.frame < LESSON_FADE_FRAME) aniLesson.play(LESSON_FADE_FRAME);
   }
 
-  /** Leaving abandons the run without a result screen or a report. */
+  /** Binds the button that abandons the run. It has no result screen and no report. */
   override vynButton(): void {
     this.btnOnceUp(this.owner.btnReturn, () => this.openScene(Name.Start, null, true));
   }
@@ -133,7 +134,7 @@ export class Levels extends VynScene.SceneBase<LevelsLayout> {
     this.gauge.show(energy, part);
   };
 
-  /** Gains in quick succession add up, and so do losses. */
+  /** Shows the floating counter. Gains in quick succession add up, and so do losses. */
   private showChange(change: number): void {
     const { lbContinuousNum, lbPhew, aniBeAttacked, aniContinuousNum, aniPhew } = this.owner;
     const { time } = VynDate.Now;
@@ -157,7 +158,7 @@ export class Levels extends VynScene.SceneBase<LevelsLayout> {
     clock.once(COUNTER_MS, lbContinuousNum, () => (lbContinuousNum.visible = false));
   }
 
-  /** The name of the next landscape has the same place, and goes first. */
+  /** Shows a word of praise or relief, unless the name of a landscape shows in the same place. */
   private exclaim(text: string): void {
     const { aniArrival, aniPhew, lbPhew } = this.owner;
     if (aniArrival.isPlaying) return;
@@ -210,11 +211,12 @@ export class Levels extends VynScene.SceneBase<LevelsLayout> {
 /** What a player has to know before his first mistakes. Level 3 is the first one with pits. */
 const WARNINGS: Record<number, string | undefined> = { 1: '踩错、撞墙都会扣能量', 3: '能量不够扣，就会失败' };
 
-/** What she hears for ten right bubbles in a row, for twenty, and so on. */
+/** The words of praise for ten right bubbles in a row, for twenty, and so on. */
 const PRAISES = ['漂亮！', '太棒了！', '好厉害！', '完美！'];
 
-/** The hint fades after this number of popped bubbles; for a player who isn't new, also after this time. */
+/** The number of popped bubbles after which the hint fades. */
 const LEARNT_BUBBLES = 6;
+/** The time after which the hint fades for a player who isn't new. */
 const GLANCE_MS = 2300;
 /** Puts the lesson above the host's banner. */
 const LESSON_BOTTOM = 104;
@@ -225,8 +227,9 @@ const RESULT_DELAY_MS = 1000;
 
 /** How long the floating counter shows. A change within this time adds to it. */
 const COUNTER_MS = 1000;
-/** How far beside her the counter stands, and where it ends at the latest, in stage units. */
+/** How far beside her the counter stands, in stage units. */
 const COUNTER_ASIDE = 179;
+/** The stage x at which the counter ends at the latest. */
 const COUNTER_LAST_X = 570;
 /** The counter's scale at the peak of `aniContinuousNum`. */
 const COUNTER_SWELLING = 1.2;

@@ -60,7 +60,10 @@ export class Lottery extends VynScene.SceneBase<LotteryLayout> {
     else VynPlatform.AD.showVideo(() => this.openForVideo(chest));
   }
 
-  /** If the chest was opened before its video ended, another one opens, or the prize comes without a chest. */
+  /**
+   * Opens a chest for a video. If it was opened before the video ended, another one opens, or the prize comes without a
+   * chest.
+   */
   private openForVideo(chest: Chest): void {
     const closed = chest.beOpen ? this.chests.find(({ beOpen }) => !beOpen) : chest;
     if (this.live && closed) this.onClickChest(closed, true);

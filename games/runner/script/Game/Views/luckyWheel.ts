@@ -83,7 +83,9 @@ export class LuckyWheel extends VynScene.SceneBase<LuckyWheelLayout> {
     } else VynPlatform.AD.showVideo(() => this.turnForVideo());
   }
 
-  /** If the wheel is spinning or has been closed when the video ends, the prize is given without a spin. */
+  /**
+   * Turns the wheel for a video. If it is spinning or closed when the video ends, the prize is given without a spin.
+   */
   private turnForVideo(): void {
     if (this.live && !this.isDoTurning) this.playTurn();
     else give(GameData.LuckyWheel.ranReward);

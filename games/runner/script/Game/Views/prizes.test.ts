@@ -2,12 +2,12 @@ import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { createLayout, files, type LayoutData, PendingReward, stage, storage } from '#engine';
 import { PlatformT } from '#sdk';
 import { runMsAsync, tap } from '#testing';
-import { VynControl, VynCurrency, VynScene, VynSet } from '../../../vyn/vyn';
+import { VynCurrency, VynScene, VynSet } from '../../../vyn/vyn';
 import * as GameData from '../data/gameData';
 import { ResType } from '../gameEnum';
 import { SkinScene, SkinShowScene } from '../world/skinScenes';
 import { SkillUpgradeObj } from './skillUpgradeObj';
-import { type AnyScreen, loadScreens, shown } from './testScreens';
+import { type AnyScreen, loadScreens, newPlayer, shown } from './testScreens';
 
 vi.mock('../control3D', () => ({ showSkinScene() {}, cheer() {}, girlOnStage: () => ({ x: 288, y: 600 }) }));
 
@@ -27,10 +27,7 @@ beforeEach(() => {
   vi.spyOn(Math, 'random').mockRestore();
   storage.clear();
   videos = [];
-  new VynControl.Init(30, [6, -1], false, false);
-  const counter = { appearScene: [], maxNum: 50, addNumByTime: 0, addOnceByTime: 0 };
-  new VynCurrency.Init({ Gold: counter, Diamond: counter, Stamina: counter });
-  new GameData.Init();
+  newPlayer();
 });
 
 afterEach(async () => {

@@ -25,7 +25,7 @@ export class Resurgence extends VynScene.SceneBase<ResurgenceLayout> {
     VynTimer.loop(1000, this, () => this.count());
   }
 
-  /** While the player's video is out, the offer stays open at 0. */
+  /** Counts down. While the player's video is out, the offer stays open at 0. */
   private count(): void {
     this.countDown -= 1;
     this.owner.ftcCountDown.value = Math.max(this.countDown, 0);

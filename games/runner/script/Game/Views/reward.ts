@@ -12,7 +12,7 @@ export function reserve(item: Item): void {
   if (item.type === ItemType.Skin) new PendingReward(() => GameData.Skin.setObjCompeletByID(item.ID));
 }
 
-/** The claim of a won amount: the same one for all screens, so that it is paid once. */
+/** Returns the claim of a won amount. All screens share it, so the amount is paid once. */
 export function claimOf(item: Item): Claim {
   const claim = claims.get(item) ?? new Claim(item.number, item.ID);
   claims.set(item, claim);

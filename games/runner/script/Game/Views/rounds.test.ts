@@ -7,7 +7,7 @@ import { GameEvent } from '../events';
 import { ItemType, LevelMode, MoveForwardArgs, ResurgenceType } from '../gameEnum';
 import { Role } from '../role/role';
 import { SkinShowScene } from '../world/skinScenes';
-import { loadScreens, open, screenNamed, shown } from './testScreens';
+import { loadScreens, newPlayer, open, screenNamed, shown } from './testScreens';
 
 const world = vi.hoisted(() => ({
   start: vi.fn(),
@@ -43,10 +43,7 @@ beforeEach(() => {
   vi.clearAllMocks();
   storage.clear();
   videos = [];
-  new VynControl.Init(30, [6, -1], false, false);
-  const counter = { appearScene: [], maxNum: 0, addNumByTime: 0, addOnceByTime: 0 };
-  new VynCurrency.Init({ Gold: counter, Diamond: counter, Stamina: counter });
-  new GameData.Init();
+  newPlayer();
   GameData.CheckIn.lastDate = 1;
 });
 

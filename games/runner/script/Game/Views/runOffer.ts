@@ -16,7 +16,9 @@ export abstract class RunOffer<Root extends Box & { btnADGet: Box; btnDirect: Bo
     this.btnOnUp(btnDirect, () => this.answer(() => startRun(this, MoveForwardArgs.none)));
   }
 
-  /** A video that ends after the player has declined lapses, even while this screen is still fading out. */
+  /**
+   * Starts the run. A video that ends after the player has declined lapses, even while this screen is still fading out.
+   */
   private answer(start: () => void): void {
     if (this.isAnswered || !this.live) return;
     this.isAnswered = true;

@@ -11,7 +11,7 @@ import { SkinScene } from '../world/skinScenes';
 
 /** The outfit shop. A tap tries an outfit on, and equips it if the player owns it. */
 export class Skin extends VynScene.SceneBase<SkinLayout> {
-  private tap = 0;
+  private tab = 0;
   /** The selected outfit, and its index in the list. */
   private dataPitch!: { row: ItemRow; index: number };
 
@@ -34,18 +34,19 @@ export class Skin extends VynScene.SceneBase<SkinLayout> {
     Control3D.showSkinScene();
   }
 
+  /** The index of the open tab. Setting it opens another one. */
   get tapIndex(): number {
-    return this.tap;
+    return this.tab;
   }
-  set tapIndex(tap: number) {
-    this.tap = tap;
+  set tapIndex(tab: number) {
+    this.tab = tab;
     const { list } = this.owner;
-    const rows = GameData.Skin.getSkinArrByPart(TAB_PARTS[tap]);
+    const rows = GameData.Skin.getSkinArrByPart(TAB_PARTS[tab]);
     const index = Math.max(rows.findIndex(isWorn), 0);
     this.dataPitch = { row: rows[index], index };
-    for (const [i, tab] of this.tabs.entries()) tab.picture = `Game/UI/img_btn_tab_${i === tap ? 1 : 2}.png`;
+    for (const [i, button] of this.tabs.entries()) button.picture = `Game/UI/img_btn_tab_${i === tab ? 1 : 2}.png`;
     list.array = rows;
-    if (TAB_PARTS[tap] === Part.wing) SkinScene.ins.turnBack();
+    if (TAB_PARTS[tab] === Part.wing) SkinScene.ins.turnBack();
     else SkinScene.ins.turnFront();
     this.showWay();
   }

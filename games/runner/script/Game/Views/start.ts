@@ -46,7 +46,7 @@ export class Start extends VynScene.SceneBase<StartLayout> {
     else this.updateKey(true);
   }
 
-  /** On the very first launch the check-in opens by itself only once, at the first return home. */
+  /** Whether the check-in opens by itself. On the very first launch, it does so only at the first return home. */
   private wantsCheckIn(): boolean {
     const isWelcome = VynControl.Login.totalNum > 1 || this.openNum === 2;
     return isWelcome && this.openData.whereFrom !== Name.Victory && !GameData.CheckIn.today;
@@ -64,7 +64,7 @@ export class Start extends VynScene.SceneBase<StartLayout> {
     VessikSdk.onGameStart(LevelMode.common, level);
   }
 
-  /** Odd levels offer wings to try on, while there are unowned ones; all others offer the sprint. */
+  /** Offers something to try before the run: on odd levels wings, while there are unowned ones, else the sprint. */
   private openOffer(level: number): void {
     const id = level % 2 ? GameData.Skin.getRanSkinTryByWing() : undefined;
     if (id) this.openScene(Name.SkinTry, { id });

@@ -3,9 +3,11 @@ import { vi } from 'vitest';
 import { type Box, files, loadLayout } from '#engine';
 import { runMsAsync } from '#testing';
 import { path, useGameFiles } from '#tools';
-import { VynScene } from '../../../vyn/vyn';
+import { VynControl, VynCurrency, VynScene } from '../../../vyn/vyn';
+import * as GameData from '../data/gameData';
 import { GameConfig } from '../gameConfig';
 import { GameRes } from '../resources';
+import { LEVEL_LOOP, LOOP_START } from '../rules';
 import { sceneScript } from './screens';
 
 /** Loads all screens and tables from the game's real files. */
@@ -19,6 +21,14 @@ export async function loadScreens(): Promise<void> {
   }
   GameConfig.init();
   new VynScene.Init({ sceneScript });
+}
+
+/** Begins with a new player, who needs no widgets for his currencies. */
+export function newPlayer(): void {
+  new VynControl.Init(LEVEL_LOOP, [LOOP_START, -1], false, false);
+  const counter = { appearScene: [], maxNum: 50, addNumByTime: 0, addOnceByTime: 0 };
+  new VynCurrency.Init({ Gold: counter, Diamond: counter, Stamina: counter });
+  new GameData.Init();
 }
 
 /** Opens a screen and waits for its transition. */

@@ -39,7 +39,7 @@ export class Victory extends VynScene.SceneBase<VictoryLayout> {
     this.isOpen = true;
   }
 
-  /** Comes after the needle has moved, so that the button always says what the needle shows. */
+  /** Updates the button after the needle has moved, so that it always says what the needle shows. */
   override vynOnUpdate(): void {
     if (this.isOpen) this.readNeedle();
   }
@@ -51,7 +51,10 @@ export class Victory extends VynScene.SceneBase<VictoryLayout> {
     this.owner.lbRewardNum.text = this.claim.amount * this.multiple;
   }
 
-  /** The first claim leads home. A video that ends later only pays the difference. The needle stays at what it has paid. */
+  /**
+   * Pays the diamonds. The first claim leads home, and a video that ends later only pays the difference. The needle
+   * stays at what it has paid.
+   */
   private pay(multiple: number): void {
     this.owner.ani1.stop();
     const goHome = () => this.openScene(Name.Start, { whereFrom: Name.Victory }, true);

@@ -5,6 +5,7 @@ import { path } from '#tools';
 import * as VynControl from '../../../vyn/control';
 import { Part, SkillType } from '../gameEnum';
 import { GameRes } from '../resources';
+import { LEVEL_LOOP, LOOP_START } from '../rules';
 import * as GameData from './gameData';
 
 beforeEach(() => {
@@ -15,7 +16,7 @@ beforeEach(() => {
   for (const table of Object.values(GameRes.Json)) {
     table.dataArr = JSON.parse(readFileSync(path(`games/runner/assets/GameData/${table.url}.json`), 'utf8')).RECORDS;
   }
-  new VynControl.Init(30, [6, -1], false, false);
+  new VynControl.Init(LEVEL_LOOP, [LOOP_START, -1], false, false);
   new GameData.Init();
 });
 

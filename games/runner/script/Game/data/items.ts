@@ -6,7 +6,7 @@ import { ItemPathWay, ItemType, Part } from '../gameEnum';
 
 export interface ItemRow extends Row {
   type: ItemType;
-  /** The name of an outfit's node in the girl prefab, and of its icon. */
+  /** The name of the outfit's node in the girl prefab, and of its icon. */
   name: string;
   part: Part;
   pathWay: ItemPathWay;

@@ -8,8 +8,9 @@ import { LevelMode } from '../gameEnum';
 /** A road segment. */
 export interface RoadRow extends Row {
   name: string;
-  /** How far ahead and how much higher the next segment starts. */
+  /** How far ahead the next segment starts. */
   length: number;
+  /** How much higher the next segment starts. */
   height: number;
 }
 
@@ -17,9 +18,11 @@ export interface RoadRow extends Row {
 export interface RoadRecord extends RoadRow {
   /** The colours of its bubble groups, as in "2_2_1"; 0 is random. "0" alone includes the last gate's colour. */
   color: string;
-  /** The colour of each bubble group; 1 until it is chosen, undefined without such a group. */
+  /** The colour of the first bubble group: 1 until it is chosen, undefined without such a group. */
   index1?: number;
+  /** The colour of the second bubble group, like `index1`. */
   index2?: number;
+  /** The colour of the third bubble group, like `index1`. */
   index3?: number;
 }
 

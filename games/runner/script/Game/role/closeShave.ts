@@ -2,6 +2,7 @@ import { type Node3D, Script } from '#engine';
 import * as VynEvent from '../../../vyn/event';
 import { GameEvent } from '../events';
 import { Effect3D } from '../world/effect3D';
+import { isWall } from '../world/partNames';
 import type { Role } from './role';
 
 /** Notices a wall that she has only just missed: a gust blows between them. */
@@ -11,7 +12,7 @@ export class CloseShave extends Script<Node3D> {
   onTriggerExit(other: Node3D): void {
     const { role: girl, states, dispatcher } = this.role;
     const { y, z } = girl.worldPosition;
-    const isPassed = other.name.startsWith('zhangai0') && z > other.worldPosition.z && Math.abs(y) < 1;
+    const isPassed = isWall(other) && z > other.worldPosition.z && Math.abs(y) < 1;
     if (!isPassed || states.isSafe || dispatcher.isDown) return;
     Effect3D.ins.playGust(girl.worldPosition, girl);
     VynEvent.notify(GameEvent.closeShave);

@@ -66,7 +66,7 @@ export class Dispatcher {
     Dance: (args) => this.all.Dance.action(args, () => this.enter(RoleState.Victory, [])),
     Victory: () => this.all.Victory.action(),
     Defeated: (args) => this.all.Defeated.action(args),
-    Resurgence: (args) => this.all.Resurgence.action(args, () => this.enter(RoleState.Run, args)),
+    Resurgence: (args) => this.all.Resurgence.action(args, this.run),
   };
 
   private readonly run = () => this.enter(RoleState.Run, []);

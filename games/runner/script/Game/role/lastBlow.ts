@@ -1,5 +1,4 @@
 import { type Camera, eases, type Node3D, tweens } from '#engine';
-import { findChild3D } from '../../../vyn/tools/node';
 import type { Role } from './role';
 
 /** How a defeat looks: she cries, and the camera closes in on her. */
@@ -36,7 +35,7 @@ export class LastBlow {
   }
 
   private cry(isSad: boolean): void {
-    const face = this.skin && findChild3D(this.skin, 'sorrow');
+    const face = this.skin?.search('sorrow');
     if (face) face.active = isSad;
   }
 }

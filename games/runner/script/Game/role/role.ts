@@ -12,11 +12,10 @@ import {
 } from '#engine';
 import * as VynEvent from '../../../vyn/event';
 import { getPosToScreen, playAnimator } from '../../../vyn/tools/d3';
-import { findChild3D } from '../../../vyn/tools/node';
 import * as GameData from '../data/gameData';
 import { GameEvent } from '../events';
 import { Colour, Part, RoleAni, type RoleState } from '../gameEnum';
-import { create3D, materialNamed } from '../resources';
+import { copy3D, materialNamed } from '../resources';
 import { Effect3D } from '../world/effect3D';
 import { MainScene } from '../world/mainScene';
 import { wear } from '../world/outfit';
@@ -37,13 +36,14 @@ export class Role {
   /** The camera rig that travels with her. */
   cameraPoint!: Node3D;
   camera!: Camera;
-  /** Her node on the road. Its child `skin`, the body, is created anew for each run. */
+  /** Her node on the road. */
   role!: Node3D;
+  /** Her body, a child of `role`. It is created anew for each run. */
   skin!: Node3D;
   dress?: Model;
   hair?: Model;
 
-  /** Set by each move; the position of her head is then reported once, at the end of the frame. */
+  /** Whether she has moved in this frame. The position of her head is then reported once, at the end of the frame. */
   hasMoved = false;
 
   readonly lastBlow = new LastBlow();
@@ -88,7 +88,7 @@ export class Role {
   changeSkin(dressName?: string | null, hairName?: string | null, wingName?: string | null): void {
     const { pitchDressName, pitchHairName, pitchWingName } = GameData.Skin;
     this.role.destroyChildren();
-    const skin = create3D('role01') as Node3D;
+    const skin = copy3D('role01');
     this.skin = skin;
     this.dress = wear(skin, Part.dress, dressName ?? pitchDressName) as Model | undefined;
     this.hair = wear(skin, Part.hair, hairName ?? pitchHairName)?.children[0] as Model | undefined;
@@ -112,8 +112,7 @@ export class Role {
   /** Shows the trails of a colour; 0 hides them. */
   changeTravel(colorIndex: number): void {
     for (const side of ['TravelPointL', 'TravelPointR']) {
-      for (const trail of findChild3D(this.skin, side)?.children ?? [])
-        trail.active = Number(trail.name[7]) === colorIndex;
+      for (const trail of this.skin.search(side)?.children ?? []) trail.active = Number(trail.name[7]) === colorIndex;
     }
   }
 
@@ -121,7 +120,7 @@ export class Role {
     return playAnimator(this.skin, aniName);
   }
 
-  /** The transition takes as long as the clip that she leaves. */
+  /** Fades over to another clip, for as long as the clip lasts that she leaves. */
   playAniCrossFade(aniName: RoleAni): void {
     const animator = this.skin.getScript(Animator);
     if (!animator) return;
@@ -167,7 +166,7 @@ export class Role {
   }
 }
 
-/** A box around her body, in the units of its node. What touches it but not her was a close shave. */
+/** A box around her body, in the units of its node. An object that has touched it but not her was a close shave. */
 const AURA: ColliderShape = { shape: 'box', size: [1.35, 1.7, 0.4], center: [0, 0.85, 0] };
 
 const HURT_COLOR = '#ffffff';

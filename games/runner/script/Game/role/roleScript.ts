@@ -1,6 +1,7 @@
 import type { Node3D } from '#engine';
 import { Object3D } from '../../../vyn/scripts3D';
 import { RoleState } from '../gameEnum';
+import { isBoard, isBubble, isGate, isHole, isKey, isWall } from '../world/partNames';
 import type { Role } from './role';
 
 /** Turns contacts of the girl's collider into states. Each object counts once. */
@@ -12,7 +13,7 @@ export class RoleScript extends Object3D {
   }
 
   onTriggerEnter(other: Node3D): void {
-    const state = STATES.find(([start]) => other.name.startsWith(start))?.[1];
+    const state = STATES.find(([isMet]) => isMet(other))?.[1];
     if (!state || touched.has(other) || !this.role.dispatcher.allows(state)) return;
     touched.add(other);
     this.role.setState(state, [other]);
@@ -21,13 +22,13 @@ export class RoleScript extends Object3D {
 
 const touched = new WeakSet<Node3D>();
 
-/** The state for each name prefix of a touched object; the first match counts. */
-const STATES: [start: string, state: RoleState][] = [
-  ['paopao', RoleState.Bubble],
-  ['ZhangaiBian', RoleState.Door],
-  ['destination', RoleState.Destination],
-  ['zhangai_xiepo', RoleState.Slope],
-  ['zhangai0', RoleState.Wall],
-  ['KeyFood', RoleState.KeyFood],
-  ['drop', RoleState.Drop],
+/** The state for each kind of object that she can meet. */
+const STATES: [isMet: (other: Node3D) => boolean, state: RoleState][] = [
+  [isBubble, RoleState.Bubble],
+  [isGate, RoleState.Door],
+  [({ name }) => name.startsWith('destination'), RoleState.Destination],
+  [isBoard, RoleState.Slope],
+  [isWall, RoleState.Wall],
+  [isKey, RoleState.KeyFood],
+  [isHole, RoleState.Drop],
 ];

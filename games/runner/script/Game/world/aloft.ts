@@ -19,8 +19,7 @@ export class Aloft extends Script<Node3D> {
   }
 }
 
-/** Objects above this height are out of reach on foot. */
-export const AIR_HEIGHT = 8;
-/** How far she has run past it when it begins to shrink, and when it is gone. */
+/** How far she has run past an object when it begins to shrink. */
 const PASSED_LENGTH = 2;
+/** How far she has run past an object when it is gone. */
 const GONE_LENGTH = 9;

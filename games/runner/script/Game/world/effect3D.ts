@@ -1,7 +1,7 @@
 import { Animator, clock, Model, Node3D, type Point3D } from '#engine';
 import * as GameData from '../data/gameData';
 import { LevelMode } from '../gameEnum';
-import { create3D } from '../resources';
+import { copy3D } from '../resources';
 import { EndLessScene } from './endLessScene';
 import { MainScene } from './mainScene';
 
@@ -53,7 +53,7 @@ export class Effect3D {
 const EFFECT_MS = 3000;
 
 function create(name: string): Node3D {
-  return create3D(name) as Node3D;
+  return copy3D(name);
 }
 
 /** The parent of effects that are not attached to a node, in the scene of the current mode. */

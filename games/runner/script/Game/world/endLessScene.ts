@@ -3,7 +3,8 @@ import * as VynEvent from '../../../vyn/event';
 import { objCopy } from '../../../vyn/tools/objArray';
 import * as GameData from '../data/gameData';
 import { GameEvent } from '../events';
-import { create3D, GameRes } from '../resources';
+import { copy3D, GameRes } from '../resources';
+import { type IDs, LONG_IDS, SHORT_IDS } from '../rules';
 import { randomColor } from './bubbleColors';
 import { prepareLater } from './laterPrefabs';
 import { isGate } from './partNames';
@@ -15,7 +16,8 @@ import { ENDLESS_THEMES, type Theme } from './themes';
 export class EndLessScene extends SceneBase {
   static ins: EndLessScene;
   protected readonly margin = 'marginE';
-  private turn: Turn = 'A';
+  /** The place of the next segment in its round. */
+  private turn: Turn = 1;
   /** The theme whose sky she sees. */
   private seen?: Theme;
 
@@ -29,7 +31,7 @@ export class EndLessScene extends SceneBase {
     return this.themeAt(this.mileageRoad);
   }
 
-  /** The second cast has every other landscape. */
+  /** The part of the obstacles that are figures of the second cast: all of them in every other landscape. */
   protected get rivals(): number {
     return Math.floor(this.mileageRoad / LANDSCAPE_LENGTH) % 2;
   }
@@ -49,7 +51,7 @@ export class EndLessScene extends SceneBase {
     this.seen = theme;
     VynEvent.notify(GameEvent.arrived, [theme.landscape]);
     clock.once(FLASH_MS, this, () => {
-      this.scene.sky = create3D(theme.sky) as Node3D;
+      this.scene.sky = copy3D(theme.sky);
     });
   }
 
@@ -65,7 +67,7 @@ export class EndLessScene extends SceneBase {
     else console.log('表格中没有这个路段', ID, '第', this.roadIndex);
   }
 
-  /** Gates get a random colour, so each is replaced by the prefab of that colour. */
+  /** Returns a random colour. The gate is then replaced by the prefab of that colour. */
   protected override gateColor(): number {
     return randomColor();
   }
@@ -83,17 +85,20 @@ export class EndLessScene extends SceneBase {
     if (part.name.startsWith('Road_Base') && part.scale.x === 1) addDrifts(part, this.theme);
   }
 
-  /** Draws the ID of the next segment. Long segments alternate with short ones, which get harder. */
+  /**
+   * Draws the ID of the next segment. Each round is a long segment, a short one, and one of either kind. Later rounds may
+   * have another short one before the last, and short ones get harder.
+   */
   private draw(): number {
     if (this.roadIndex === 0) return START_ID;
-    if (this.roadIndex === 1) return this.take(LONG_IDS, 'A');
+    if (this.roadIndex === 1) return this.take(LONG_IDS, 1);
     const stage = this.roadIndex <= 10 ? 0 : this.roadIndex <= 20 ? 1 : 2;
     const short = SHORT_IDS[stage];
     const isLong = Math.random() < 0.5;
-    if (this.turn === 'A') return this.take(LONG_IDS, 'B');
-    if (this.turn === 'B') return this.take(short, 'C');
-    if (this.turn === 'C' && (stage === 2 || (stage === 1 && !isLong))) return this.take(short, 'D');
-    return this.take(isLong ? LONG_IDS : short, 'A');
+    if (this.turn === 1) return this.take(LONG_IDS, 2);
+    if (this.turn === 2) return this.take(short, 3);
+    if (this.turn === 3 && (stage === 2 || (stage === 1 && !isLong))) return this.take(short, 4);
+    return this.take(isLong ? LONG_IDS : short, 1);
   }
 
   private take([first, last]: IDs, next: Turn): number {
@@ -108,13 +113,6 @@ const BORDER_SIGHT = 40;
 /** The time until the HUD's flash hides the sky. */
 const FLASH_MS = 100;
 
-type Turn = 'A' | 'B' | 'C' | 'D';
-type IDs = [first: number, last: number];
+type Turn = 1 | 2 | 3 | 4;
 
 const START_ID = 888;
-const LONG_IDS: IDs = [200, 238];
-const SHORT_IDS: IDs[] = [
-  [300, 310],
-  [311, 328],
-  [329, 337],
-];

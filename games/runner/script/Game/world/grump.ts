@@ -3,10 +3,11 @@ import { clock, MathUtils, Node3D, Script } from '#engine';
 /** The pose of a figure, as a difference to standing still. */
 export interface Pose {
   lift?: number;
-  /** What it gains in height and loses in width, as a part of its size. */
+  /** What the figure gains in height and loses in width, as a part of its size. */
   stretch?: number;
-  /** How far it leans to the side and forward, in degrees. */
+  /** How far the figure leans to the side, in degrees. */
   lean?: number;
+  /** How far the figure leans forward, in degrees. */
   nod?: number;
   aside?: number;
 }
@@ -59,10 +60,11 @@ const MOST_TURN_DEGREES = 35;
 
 const HOP_PART = 0.35;
 const PERIOD_MS = 1100;
-/** Figures side by side don't move alike. */
+/** The delay of a figure for each unit of its x, so that figures side by side don't move alike. */
 const LAG_MS_PER_UNIT = 25;
 
-/** Lengths of the way that she has run past it. */
+/** How far she has run past a figure when it begins to duck. */
 const DUCKING_START = 1;
+/** How far she runs while a figure ducks. */
 const DUCKING_LENGTH = 8;
 const DUCKING_DEPTH = 10;

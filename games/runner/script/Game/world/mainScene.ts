@@ -3,6 +3,7 @@ import * as VynControl from '../../../vyn/control';
 import * as GameData from '../data/gameData';
 import { GameRes } from '../resources';
 import { prepareLater } from './laterPrefabs';
+import { STAIR_ROAD, TOP_ROAD } from './partNames';
 import { type Piece, SceneBase } from './sceneBase';
 import { paintStair } from './stair';
 import { createSummit, prepareSummit, type Summit, summitOf } from './summits';
@@ -34,7 +35,7 @@ export class MainScene extends SceneBase {
     const counted = this.roadDataArr.slice(0, -3); // not the last straight, the stair and what lies behind it
     this.mileageTotal = counted.reduce((sum, { length }) => sum + length, 0);
     clock.once(STAIR_DELAY_MS, this, () => {
-      this.stair ??= super.copyOf(STAIR_NAME);
+      this.stair ??= super.copyOf(STAIR_ROAD);
       paintStair(this.stair, this.summit);
       void prepareSummit(this.summit);
     });
@@ -46,21 +47,19 @@ export class MainScene extends SceneBase {
 
   protected override copyOf(name: string): Piece {
     const { stair } = this;
-    if (name === TOP_NAME) return this.topWithSummit();
-    if (name !== STAIR_NAME) return super.copyOf(name);
+    if (name === TOP_ROAD) return this.topWithSummit();
+    if (name !== STAIR_ROAD) return super.copyOf(name);
     this.stair = undefined;
     return stair ?? paintStair(super.copyOf(name), this.summit);
   }
 
   private topWithSummit(): Piece {
-    const top = super.copyOf(TOP_NAME);
+    const top = super.copyOf(TOP_ROAD);
     top.add(createSummit(this.summit)).position.z = SUMMIT_Z;
     return top;
   }
 }
 
-const STAIR_NAME = 'Road_999';
-const TOP_NAME = 'Road_997';
-/** The stair is copied when the run's first frames are over. */
+/** The time after which the stair is copied, when the run's first frames are over. */
 const STAIR_DELAY_MS = 500;
 const SUMMIT_Z = 96;

@@ -1,5 +1,4 @@
 import type { Node, Node3D } from '#engine';
-import { findChild3D } from '../../../vyn/tools/node';
 import { Part } from '../gameEnum';
 
 /** Shows one outfit of a part (dress, hair or wings) and hides the others. Returns its node. */
@@ -12,10 +11,10 @@ export function wear(skin: Node3D, part: Part, name: string): Node3D | undefined
 
 function thingsOf(skin: Node3D, part: Part): Node[] {
   if (part === Part.dress) return skin.children.filter(({ name }) => name.startsWith('Dress'));
-  return findChild3D(skin, part === Part.hair ? 'HeadTop_End' : 'WingPoint')?.children ?? [];
+  return skin.search(part === Part.hair ? 'HeadTop_End' : 'WingPoint')?.children ?? [];
 }
 
-/** Wings lie on hair that falls over her back: below it, small ones could not be seen from any side. */
+/** Moves wings onto hair that falls over her back: below it, small ones could not be seen from any side. */
 function layOver({ position }: Node3D, hair: string): void {
   position.z = hair === FALLING_HAIR ? -HAIR_DEPTH : 0;
 }

@@ -5,7 +5,7 @@ import { laterPrefab } from './laterPrefabs';
 
 /* The look of obstacles and gates. */
 
-/** Of nodes that are named for landscapes, shows only the one of this landscape. Returns it. */
+/** Shows the child that is named for this landscape and hides its siblings. Returns it. */
 export function showOnly(landscape: Landscape, { children }: Node3D): Node3D {
   for (const child of children) child.active = child.name === landscape;
   return children.find(({ active }) => active) as Node3D;

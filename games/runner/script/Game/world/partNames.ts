@@ -18,7 +18,17 @@ type Named = { name: string };
 
 export const isBubble = ({ name }: Named) => name.startsWith('paopao');
 export const isKey = ({ name }: Named) => name.startsWith('KeyFood');
+export const isBoard = ({ name }: Named) => name.startsWith('zhangai_xiepo');
+export const isWall = ({ name }: Named) => name.startsWith('zhangai0');
+export const isHole = ({ name }: Named) => name.startsWith('drop');
 export const isGate = ({ name }: Named) => name.startsWith('ZhangaiBian');
+
+/** The segment at the start, which is a model of its own. */
+export const START_ROAD = 'Road_888';
+/** The finish stair, which is a model of its own. */
+export const STAIR_ROAD = 'Road_999';
+/** The stage at the top of the finish stair, which is a model of its own. */
+export const TOP_ROAD = 'Road_997';
 
 /** Name prefixes of segment parts, and how many characters of the name are the name of the prefab. */
 const PART_KINDS: [start: string, length: number][] = [

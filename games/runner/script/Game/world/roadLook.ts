@@ -1,6 +1,8 @@
 import { Model, Node3D, type Texture3D } from '#engine';
-import { create3D, prefabNamed } from '../resources';
+import { copy3D, prefabNamed } from '../resources';
+import { DECK_LENGTH, HOLE_LENGTH, ROAD_WIDTH } from '../rules';
 import { showOnly } from './partLook';
+import { isHole } from './partNames';
 import type { Theme } from './themes';
 
 /* The look of a segment: pattern and colour of its deck, rails, and pits. None of it matters for contacts. */
@@ -64,7 +66,7 @@ interface Pit {
 }
 
 function pitsOf(segment: Node3D): Pit[] {
-  const holes = (segment.children as Node3D[]).filter(({ name }) => name.startsWith('drop'));
+  const holes = (segment.children as Node3D[]).filter(isHole);
   return holes.flatMap(({ position: { x, z }, scale }) =>
     [-1, 0, 1]
       .filter((lane) => Math.abs(lane * LANE_WIDTH - x) < (scale.x * ROAD_WIDTH) / 2)
@@ -111,18 +113,14 @@ function spans(from: number, to: number, length: number): [start: number, scale:
 }
 
 function addCopy(parent: Node3D, name: string, x: number, z: number): Node3D {
-  const copy = create3D(name) as Node3D;
+  const copy = copy3D(name);
   copy.position.set(x, 0, z);
   return parent.add(copy);
 }
 
 const PATTERN_LENGTH = 8;
 const ANISOTROPY = 4;
-/** The sizes of the models. */
-const ROAD_WIDTH = 26;
-const DECK_LENGTH = 40;
 const RAIL_LENGTH = 20;
-const HOLE_LENGTH = 20;
 const LANE_WIDTH = ROAD_WIDTH / 3;
 /** How far the first bubbles of a segment reach back over its start. */
 const LANDING_LENGTH = 4;

@@ -4,12 +4,24 @@ import * as VynAni3D from '../../../vyn/tween3d';
 import * as GameData from '../data/gameData';
 import type { RoadPart, RoadRecord } from '../data/levels';
 import { GameEvent } from '../events';
-import { create3D } from '../resources';
-import { AIR_HEIGHT, Aloft } from './aloft';
+import { copy3D, create3D } from '../resources';
+import { AIR_HEIGHT } from '../rules';
+import { Aloft } from './aloft';
 import { changeColor, chooseColors } from './bubbleColors';
 import type { Landscape } from './landscapes';
 import { dressFor } from './partLook';
-import { gateColorOf, groupOf, isBubble, isGate, isKey, kindOf } from './partNames';
+import {
+  gateColorOf,
+  groupOf,
+  isBubble,
+  isGate,
+  isKey,
+  isWall,
+  kindOf,
+  STAIR_ROAD,
+  START_ROAD,
+  TOP_ROAD,
+} from './partNames';
 import { addRails, paintRoad, trimSegment } from './roadLook';
 import { Scenery } from './scenery';
 import type { Theme } from './themes';
@@ -28,7 +40,7 @@ export interface Piece extends Node3D {
  * girl move the rig.
  */
 export abstract class SceneBase {
-  /** The rig that travels with the girl, and the camera on it. */
+  /** The rig that travels with the girl and carries the camera. */
   readonly camaraPoint: Node3D;
   readonly mainCamara: Camera;
   readonly roadParent: Node3D;
@@ -38,11 +50,13 @@ export abstract class SceneBase {
   endRoadData?: RoadRecord;
   endRoad?: Piece;
   endMargin?: Node3D;
-  /** The indices of the next segment and of the next strip of scenery. */
+  /** The index of the next segment. */
   roadIndex = 0;
+  /** The index of the next strip of scenery. */
   marginIndex = FIRST_MARGIN_INDEX;
-  /** The z and the y at which the next segment starts. */
+  /** The z at which the next segment starts. */
   mileageRoad = 0;
+  /** The y at which the next segment starts. */
   heightRoad = 0;
   /** The length that counts as progress; 0 for an endless road. */
   mileageTotal = 0;
@@ -50,7 +64,7 @@ export abstract class SceneBase {
   colorIndex = 1;
   /** How long a segment takes to rise, in ms. */
   roadAddTime = 200;
-  /** Segments further than this behind the rig are removed. */
+  /** How far behind the rig a segment is removed. */
   roadDestoryDistance = 80;
 
   /** The catalogue name of the scenery strips beside the road, one for each landscape. */
@@ -102,7 +116,7 @@ export abstract class SceneBase {
     this.roadIndex = 0;
     this.marginIndex = FIRST_MARGIN_INDEX;
     this.colorIndex = 1;
-    this.scene.sky = create3D(this.theme.sky) as Node3D;
+    this.scene.sky = copy3D(this.theme.sky);
     this.start();
     clock.everyFrames(1, this, () => this.RoadAdd());
     clock.everyFrames(10, this, () => this.RoadDestory());
@@ -156,7 +170,7 @@ export abstract class SceneBase {
   }
 
   createMargin(): void {
-    const strip = create3D(this.margin, this.themeAt(this.marginIndex * MARGIN_LENGTH).landscape) as Node3D;
+    const strip = copy3D(this.margin, this.themeAt(this.marginIndex * MARGIN_LENGTH).landscape);
     strip.addScript(Scenery, { rig: this.camaraPoint, isSwapped: this.marginIndex % 2 !== 0 });
     strip.position.z = this.marginIndex * MARGIN_LENGTH;
     this.endMargin = this.marginParent.add(strip);
@@ -187,7 +201,7 @@ export abstract class SceneBase {
 
   /** A copy of a segment that is a prefab of its own. */
   protected copyOf(name: string): Piece {
-    return create3D(name) as Piece;
+    return copy3D(name);
   }
 
   /** A new part of a segment, in the look of the landscape. */
@@ -198,8 +212,8 @@ export abstract class SceneBase {
   }
 
   /** Spreads the figures of the second cast evenly among the others. */
-  private isNextRival({ name }: Node3D): boolean {
-    if (!name.startsWith('zhangai0')) return false;
+  private isNextRival(part: Node3D): boolean {
+    if (!isWall(part)) return false;
     this.rivalShare += this.rivals;
     if (this.rivalShare < 1) return false;
     this.rivalShare -= 1;
@@ -274,17 +288,17 @@ export abstract class SceneBase {
   }
 }
 
-/** The next segment is added when the start of the last one is nearer than this. */
+/** The distance from the rig to the start of the last segment below which the next one is added. */
 const SIGHT_DISTANCE = 100;
 const MARGIN_LENGTH = 200;
-/** Two strips of scenery lie behind the start. */
+/** The index of the first strip of scenery: two lie behind the start. */
 const FIRST_MARGIN_INDEX = -2;
 
-const FINISH_NAMES = ['Road_999', 'Road_997'];
+const FINISH_NAMES = [STAIR_ROAD, TOP_ROAD];
 
 /** Segments that are prefabs of their own, and from where to where they have rails. All others are built from the table "RoadsMsg". */
 const RAILED: Record<string, [from: number, to: number] | undefined> = {
-  Road_888: [-44, 0],
-  Road_999: [0, 48],
-  Road_997: [0, 124],
+  [START_ROAD]: [-44, 0],
+  [STAIR_ROAD]: [0, 48],
+  [TOP_ROAD]: [0, 124],
 };

@@ -39,6 +39,7 @@ function isInSwing({ name, worldPosition: { x, z } }: Node3D): boolean {
 /** The radius of the swing, with the largest landmark beside it. */
 const SWING_RADIUS = 55;
 
-/** Distances along the road. A strip is laid when its start is 200 ahead at the least. */
+/** The distance at which a landmark has its full size. */
 const FULL_SIZE_DISTANCE = 150;
+/** The distance beyond which a landmark is hidden. A strip is laid when its start is 200 ahead at the least. */
 const HIDDEN_DISTANCE = 205;

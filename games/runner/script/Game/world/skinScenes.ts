@@ -1,11 +1,10 @@
 import { type Box, Camera, eases, Model, Node3D, type Scene3D, stage, tweens } from '#engine';
 import { destroyUnusedResources } from '../../../vyn/preLoad';
 import { playAnimator } from '../../../vyn/tools/d3';
-import { findChild3D } from '../../../vyn/tools/node';
 import * as VynAni3D from '../../../vyn/tween3d';
 import * as GameData from '../data/gameData';
 import { Colour, Part, RoleAni } from '../gameEnum';
-import { create3D, GameRes, GameResCutIn, materialNamed } from '../resources';
+import { copy3D, GameRes, GameResCutIn, materialNamed } from '../resources';
 import { Effect3D } from './effect3D';
 import { wear } from './outfit';
 import { widen } from './view';
@@ -25,7 +24,7 @@ abstract class SkinBase {
       if (surface && part instanceof Model && part.name.startsWith('Dress')) part.material = surface;
     }
     for (const name of ['TravelPointL', 'TravelPointR']) {
-      const trails = findChild3D(this.skin, name);
+      const trails = this.skin.search(name);
       if (trails) trails.active = false;
     }
   }
@@ -58,7 +57,7 @@ export class SkinScene extends SkinBase {
     this.scene = scene;
     this.camera = scene.getChild('Main Camera', Camera);
     this.skinPoint = scene.getChild('SkinPoint', Node3D);
-    this.skin = this.skinPoint.add(create3D('role01') as Node3D);
+    this.skin = this.skinPoint.add(copy3D('role01'));
     widen(this.camera);
     scene.name = 'SkinScene';
     stage.add(scene, 0);
@@ -120,7 +119,7 @@ export class SkinShowScene extends SkinBase {
     this.fieldOfViewFirst = this.camera.fov;
     widen(this.camera);
     this.skinShowPoint = this.scene.getChild('SkinShowPoint', Node3D);
-    this.skin = this.skinShowPoint.add(create3D('role01') as Node3D);
+    this.skin = this.skinShowPoint.add(copy3D('role01'));
     this.init();
   }
 
@@ -135,7 +134,7 @@ export class SkinShowScene extends SkinBase {
     for (const id of ids) if (id) this.changePart(id);
   }
 
-  /** Wings can hardly be seen from the front, so she turns round for them. */
+  /** Turns her round for wings, which can hardly be seen from the front. */
   private pose(showsWings: boolean): void {
     const { skinShowPoint } = this;
     VynAni3D.ClearTween(skinShowPoint);

@@ -1,6 +1,7 @@
 import { eases, Model, Node3D } from '#engine';
 import * as VynAni3D from '../../../vyn/tween3d';
 import { LANDSCAPES } from './landscapes';
+import { isBubble, STAIR_ROAD } from './partNames';
 import type { Piece } from './sceneBase';
 import type { Summit } from './summits';
 
@@ -13,7 +14,7 @@ export function paintStair<Stair extends Node3D>(stair: Stair, summit: Summit): 
   for (const [i, tread] of treads.entries()) tread.ownMaterial.color = colors[i % colors.length];
   const rows = stair.children.filter(({ name }) => name.startsWith('step'));
   for (const [i, row] of rows.entries()) {
-    for (const bubble of row.children.filter(({ name }) => name.startsWith('paopao'))) {
+    for (const bubble of row.children.filter(isBubble)) {
       const dome = bubble.getChild('pao01', Model).ownMaterial;
       dome.color = colors[Math.max(i - 2, 0) % colors.length];
       dome.linearColor.multiplyScalar(1 - BUBBLE_WHITENESS).addScalar(BUBBLE_WHITENESS);
@@ -27,7 +28,7 @@ const BUBBLE_WHITENESS = 0.55;
 
 /** Lets the signs beside the steps sink into them: they would stand behind the interface of the victory screen. */
 export function sinkSigns(segments: Piece[]): void {
-  for (const step of segments.find(({ name }) => name === 'Road_999')?.children ?? []) {
+  for (const step of segments.find(({ name }) => name === STAIR_ROAD)?.children ?? []) {
     const sign = step.find('sign', Node3D);
     if (sign) VynAni3D.moveY(sign, -SIGN_HEIGHT, SINKING_MS, null, eases.backIn, () => sign.set({ active: false }));
   }

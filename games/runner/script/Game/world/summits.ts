@@ -1,5 +1,5 @@
 import type { Node3D } from '#engine';
-import { create3D } from '../resources';
+import { copy3D } from '../resources';
 import type { Landscape } from './landscapes';
 import { laterPrefab, prepareLater } from './laterPrefabs';
 
@@ -19,9 +19,9 @@ export function prepareSummit(summit: Summit): Promise<void> {
 }
 
 export function createSummit(summit: Summit): Node3D {
-  return laterPrefab(`summit_${summit}`)?.clone() ?? (create3D('summit_sweets') as Node3D);
+  return laterPrefab(`summit_${summit}`)?.clone() ?? copy3D('summit_sweets');
 }
 
 export function createParty(summit: Summit): Node3D {
-  return laterPrefab(`party_${summit}`)?.clone() ?? (create3D('effect_confetti') as Node3D);
+  return laterPrefab(`party_${summit}`)?.clone() ?? copy3D('effect_confetti');
 }

@@ -4,8 +4,9 @@ import { LANDSCAPES, type Landscape } from './landscapes';
 export interface Theme {
   landscape: Landscape;
   sky: string;
-  /** The pattern of the road, and its colour. */
+  /** The pattern of the road. */
   deck: string;
+  /** The colour of the road. */
   road: string;
   rails: string;
   /** The colour of what the wind has blown over the edges of the road. */

@@ -15,7 +15,7 @@ export class _AD implements TpADBase {
   insert!: InsertData;
   customArr!: Placed<AdObject>[];
 
-  /** Waits for the end of the video that was asked for last. */
+  /** The callback for the end of the video that was asked for last. */
   private onVideoClose?: OnVideoEnd;
 
   /** `share` opens the host's sheet for sharing. */
@@ -68,7 +68,7 @@ export class _AD implements TpADBase {
     this.banner.instance?.hide().then(() => console.log('banner 广告关闭'), ignore);
   }
 
-  /** Another banner, as soon as it has loaded. */
+  /** Replaces the banner by another one, as soon as that has loaded. */
   showBannerNew(): void {
     this.banner.instance?.destroy();
     this.banner.instance = undefined;
@@ -216,7 +216,7 @@ function hideCustom(ad: AdObject): void {
   ad.hide().then(() => console.log('原生广告关闭！'), ignore);
 }
 
-/** A video that can't be shown is loaded again and gets a second try. */
+/** Shows an ad. If that fails, the ad is loaded again and gets a second try. */
 function play(ad: AdObject): void {
   ad.show().catch((error) => {
     console.log(`广告播放失败：${JSON.stringify(error)},准备重新加载`);

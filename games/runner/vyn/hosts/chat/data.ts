@@ -17,7 +17,7 @@ export enum EmADVideoModel {
 }
 
 export interface VideoData {
-  /** Without one, the player shares the game in place of watching. */
+  /** The unit of the video. Without one, the player shares the game in place of watching. */
   adUnitId?: string;
   model?: EmADVideoModel;
   instance?: AdObject;

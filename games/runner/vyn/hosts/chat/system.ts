@@ -23,7 +23,10 @@ export class _System implements TpSystemBase {
     miniGame()?.onShareAppMessage(() => this.content);
   }
 
-  /** The host doesn't tell how a share ends; `_Login` guesses it. Where nothing can be shared, the reward comes at once. */
+  /**
+   * Opens the host's sheet for sharing. The host doesn't tell how a share ends, so `_Login` guesses it. Where nothing
+   * can be shared, the reward comes at once.
+   */
   share(watchCompelet?: () => void): void {
     if (host.wx) host.wx.shareAppMessage(this.content);
     else watchCompelet?.();

@@ -34,7 +34,7 @@ export class _AD implements TpADBase {
     this.checkShowInsertAfterCloseScene(sceneName);
   }
 
-  /** OPPO shows no interstitials. */
+  /** Does nothing, since OPPO shows no interstitials. */
   checkShowInsertAfterCloseScene(_sceneName: string): void {}
 
   checkShowBannerAndNativeInScene(): void {
@@ -71,7 +71,7 @@ export class _AD implements TpADBase {
     return banner.instance;
   }
 
-  /** A banner that is up stays, whatever screen comes. */
+  /** Shows the banner if a screen wants it. One that is up stays, whatever screen comes. */
   checkShowBannerInScene(): void {
     if (this.data.banner.lastIsShow) return;
     const ad = this.createBanner();
@@ -154,7 +154,7 @@ export class _AD implements TpADBase {
     for (const placement of this.data.native.nativeViewArr) placement.view = undefined;
   }
 
-  /** The host opens an ad that is reported as clicked. */
+  /** Reports the native ad as clicked, upon which the host opens it. */
   showNativeByManual(): void {
     if (this.isDelayed || !this.loadedNative) showTips('稍后再试！');
     if (this.isDelayed) return;

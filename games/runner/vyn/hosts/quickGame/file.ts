@@ -7,7 +7,7 @@ type OnShot = (file: TempFile) => void;
 
 /** Screenshots, and pictures kept under a name. Each new picture of a name has a new number, and with it a new path. */
 export const File = {
-  /** The ratios are parts of the canvas's size. */
+  /** Takes a screenshot. The ratios are parts of the canvas's size. */
   screenShootByRatio(
     func: OnShot,
     startXRatio?: number,
@@ -25,7 +25,7 @@ export const File = {
     shoot(func, { x, y, width, height, fileType, quality });
   },
 
-  /** Like the one above, with the place and the size in stage units. */
+  /** Takes a screenshot of an area that is given in stage units. */
   screenShoot(
     func: OnShot,
     x: number,
@@ -68,7 +68,7 @@ function pathOf([count, fileName]: Counter): string {
   return `${host.qg.env.USER_DATA_PATH}${count}${fileName}`;
 }
 
-/** `then` doesn't come for a file that can't be removed. */
+/** Removes a file if there is one, then calls `then`. That isn't called for a file that can't be removed. */
 function removeIfThere(path: string, then: () => void): void {
   const disk = host.qg.getFileSystemManager();
   const goOn = (note: string) => () => {

@@ -30,7 +30,10 @@ export class _System implements TpSystemBase {
     host.qg.hasShortcutInstalled(answers({ success: cb, fail }));
   }
 
-  /** The reward comes once, also for who taps again before the host has answered. */
+  /**
+   * Offers to put the game on the phone's desktop. The reward comes once, also if the player taps again before the host
+   * has answered.
+   */
   installShortcut(cb?: () => void): void {
     const success = () => {
       if (!this.isRewarded) this.shortcutInstalle.rewardCb?.();

@@ -95,7 +95,7 @@ function addressOf(type: EmADNativeType, entry?: NativeEntry): string | undefine
   return type === EmADNativeType.icon ? icon || image : image || icon;
 }
 
-/** The address of an ad's picture seldom ends like the name of a file, so it isn't loaded as one. */
+/** Loads an ad's picture by its address, which seldom ends like the name of a picture file. */
 async function show(picture: Picture, address?: string): Promise<void> {
   const texture = address && (await VessikSdk.loadUrl<Texture>(address));
   if (texture && !picture.destroyed) picture.picture = texture;

@@ -8,6 +8,7 @@ import * as VynAni3D from '../../../../vyn/tween3d';
 import * as GameData from '../../data/gameData';
 import { GameEvent } from '../../events';
 import { BubbleAni, MoveForwardArgs, RoleAni, SkillType, SoundId } from '../../gameEnum';
+import { FULL_ENERGY, WRONG_BUBBLE_ENERGY } from '../../rules';
 import { Effect3D } from '../../world/effect3D';
 import type { Piece } from '../../world/sceneBase';
 import { Footing } from '../footing';
@@ -19,7 +20,7 @@ export class Bubble extends State {
 
   readonly addNum = 1;
   readonly subNum = -WRONG_BUBBLE_ENERGY;
-  readonly rainbowEnergyMaxNum = 50;
+  readonly rainbowEnergyMaxNum = FULL_ENERGY;
   /** Whether the girl is on the finish stair. */
   isDestination = false;
   diamondSumNum = 0;
@@ -96,7 +97,7 @@ export class Bubble extends State {
     defeatedCb();
   }
 
-  /** A small hop, only from the ground: after a jump she may touch bubbles while still coming down. */
+  /** Lets her hop a little, but only from the ground: after a jump she may touch bubbles while still coming down. */
   private hop(): void {
     const { girl } = this;
     this.role.playAniRole(RoleAni.slide);
@@ -120,7 +121,10 @@ export class Bubble extends State {
     gem.destroy();
   }
 
-  /** The HUD counts a diamond when it lands. They overtake each other, so each brings the latest sum. */
+  /**
+   * Lets a diamond fly to the HUD, which counts it when it lands. They overtake each other, so each brings the latest
+   * sum.
+   */
   private flyDiamond(bubble: Piece): void {
     const { x, y } = getPosToScreen(bubble.worldPosition, this.role.camera);
     const from = { x, y: y - 150 };
@@ -130,17 +134,14 @@ export class Bubble extends State {
   }
 }
 
-/** Takes the arguments for `MoveForward`. */
+/** The callback that lets her run on, with the arguments for `MoveForward`. */
 type GoOn = (how: [MoveForwardArgs]) => void;
-
-/** What a bubble of another colour costs. */
-export const WRONG_BUBBLE_ENERGY = 2;
 
 const HOP_DELAY_MS = 50;
 const HOP_HALF_MS = 50;
 const HOP_HEIGHT = 0.2;
 
-/** She is praised for ten right bubbles in a row, for twenty, and so on. */
+/** She is praised whenever the number of right bubbles in a row is a multiple of this. */
 export const PRAISED_STREAK = 10;
 
 /** The gem above each bubble of a step. */

@@ -13,7 +13,7 @@ import { State } from './state';
 export class Dance extends State {
   static ins: Dance;
 
-  /** While it is set, the contact with a last bubble doesn't switch steering on again. */
+  /** Whether she dances. The contact with a last bubble then doesn't switch steering on again. */
   isDancing = false;
 
   override reset(): void {

@@ -2,7 +2,8 @@ import { clock, type Node3D, type Point3D } from '#engine';
 import * as VynEvent from '../../../../vyn/event';
 import { GameEvent } from '../../events';
 import { ResurgenceType } from '../../gameEnum';
-import { gateColorOf, isGate } from '../../world/partNames';
+import { RUN_UP_LENGTH, SKIPPED_LENGTH } from '../../rules';
+import { gateColorOf, isGate, STAIR_ROAD } from '../../world/partNames';
 import { State } from './state';
 
 /** A defeat. The revive offer follows a second later. */
@@ -55,7 +56,7 @@ export class Resurgence extends State {
   /** Puts the girl and the camera rig behind the hole, but not on the finish stair, which she would never enter. */
   private backOnRoad(): void {
     const { rolePos, cameraPointPos } = this.all.Drop;
-    const stair = this.role.segments.find(({ name }) => name === 'Road_999')?.position.z ?? Number.POSITIVE_INFINITY;
+    const stair = this.role.segments.find(({ name }) => name === STAIR_ROAD)?.position.z ?? Number.POSITIVE_INFINITY;
     const way = Math.min(SKIPPED_LENGTH, stair - RUN_UP_LENGTH - rolePos.z);
     put(this.girl, rolePos, way);
     put(this.rig, cameraPointPos, way);
@@ -75,10 +76,6 @@ export class Resurgence extends State {
 }
 
 const GRACE_MS = 3000;
-
-/** How far behind the edge of a hole she goes on, and how far before the stair at the latest. */
-const SKIPPED_LENGTH = 50;
-const RUN_UP_LENGTH = 12;
 
 function put({ worldPosition }: Node3D, { x, y, z }: Point3D, way: number): void {
   worldPosition.set(x, y, z + way);

@@ -3,7 +3,7 @@ import * as VynEvent from '../../../../vyn/event';
 import * as VynAni3D from '../../../../vyn/tween3d';
 import { GameEvent } from '../../events';
 import { Colour } from '../../gameEnum';
-import { create3D } from '../../resources';
+import { copy3D } from '../../resources';
 import { State } from './state';
 
 /** The finish stair: the energy decides how many steps she climbs. All 25 lead on to the stage at the top. */
@@ -26,7 +26,7 @@ export class Destination extends State {
       role.changeColor(Colour.rainbow);
       role.changeTravel(Colour.rainbow);
     });
-    const effect = role.skin.add(create3D('effect_chongci') as Node3D);
+    const effect = role.skin.add(copy3D('effect_chongci'));
     all.Bubble.isDestination = true;
     this.climb(() => {
       continueCb();
@@ -86,9 +86,9 @@ const WAY_TO_STAIR = 30;
 const WAY_TO_FIRST_STEP = 38;
 const WAY_TO_STAGE = 65;
 
-/** She climbs twice as fast as she ran. */
+/** The speed of her climb, as a multiple of her speed on the road. */
 const CLIMB_SPEED_FACTOR = 2;
 const FRAMES_PER_SECOND = 60;
 const RAINBOW_DELAY_MS = 200;
-/** The energy gauge is empty this much later than she stops. */
+/** How much later than she stops the energy gauge is empty. */
 const DRAIN_EXTRA_MS = 100;

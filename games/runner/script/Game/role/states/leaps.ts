@@ -1,14 +1,15 @@
 import { eases, type Node3D, type Point3D, tweens } from '#engine';
 import * as VynAni3D from '../../../../vyn/tween3d';
 import { ResurgenceType } from '../../gameEnum';
+import { JUMP_FALL_MS, JUMP_HEIGHT, JUMP_LENGTH, JUMP_RISE_MS } from '../../rules';
 import { State } from './state';
 
 /** A jump from a spring board. The player can steer in the air. */
 export class Slope extends State {
   static ins: Slope;
 
-  readonly high = 20;
-  readonly moveLen = 70;
+  readonly high = JUMP_HEIGHT;
+  readonly moveLen = JUMP_LENGTH;
 
   action(_args: unknown[], continueCb: () => void): void {
     continueCb();
@@ -21,22 +22,23 @@ export class Slope extends State {
 
   private throw(node: Node3D, ground: number): void {
     const { quadOut, quadIn } = eases;
-    VynAni3D.moveToY(node, ground + this.high, 150, this, quadOut, () =>
-      VynAni3D.moveToY(node, ground, 500, this, quadIn),
+    VynAni3D.moveToY(node, ground + this.high, JUMP_RISE_MS, this, quadOut, () =>
+      VynAni3D.moveToY(node, ground, JUMP_FALL_MS, this, quadIn),
     );
-    VynAni3D.moveZ(node, this.moveLen, 650);
+    VynAni3D.moveZ(node, this.moveLen, JUMP_RISE_MS + JUMP_FALL_MS);
   }
 }
 
-/** She spins once in the air, and looks ahead again before she lands. */
+/** The time of her spin in the air. She looks ahead again before she lands. */
 const SPIN_MS = 600;
 
 /** A fall into a hole. During a sprint or the grace time after a revive, the girl runs over it. */
 export class Drop extends State {
   static ins: Drop;
 
-  /** Where the girl and the camera rig were when the fall began. */
+  /** The position of the girl when the fall began. */
   rolePos: Point3D = { x: 0, y: 0, z: 0 };
+  /** The position of the camera rig when the fall began. */
   cameraPointPos: Point3D = { x: 0, y: 0, z: 0 };
 
   action(_args: unknown[], continueCb: () => void, defeatedCb: (reason: ResurgenceType) => void): void {
@@ -57,7 +59,7 @@ export class Drop extends State {
   }
 }
 
-/** The depth of the fall, and its length along the road. */
+/** The depth of the fall, which is also its length along the road. */
 const FALL_LENGTH = 30;
 const FALL_MS = 1000;
 

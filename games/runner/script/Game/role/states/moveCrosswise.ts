@@ -1,4 +1,5 @@
 import { type Node3D, stage, type Touch } from '#engine';
+import { STEERING_FACTOR, STEERING_REACH } from '../../rules';
 import type { States } from '../stateControl';
 import { State } from './state';
 
@@ -21,16 +22,16 @@ export class MoveCrosswise extends State {
 
   /** The ranges of x for the girl and the camera rig. */
   get roleScope(): Scope {
-    return scopeAround(this.dirCenter, 10);
+    return scopeAround(this.dirCenter, STEERING_REACH);
   }
   get cameraScope(): Scope {
-    return scopeAround(this.dirCenter, 6);
+    return scopeAround(this.dirCenter, CAMERA_SHARE * STEERING_REACH);
   }
 
   override reset(): void {
     super.reset();
     this.dirCenter = 0;
-    this.speed = 0.06;
+    this.speed = STEERING_FACTOR;
   }
 
   action(): void {

@@ -1,11 +1,10 @@
 import { clock, type Node3D } from '#engine';
 import * as VynEvent from '../../../../vyn/event';
 import * as VynTimer from '../../../../vyn/timer';
-import { findChild3D } from '../../../../vyn/tools/node';
 import * as GameData from '../../data/gameData';
 import { GameEvent } from '../../events';
 import { Colour, LevelMode, MoveForwardArgs, RoleAni, SkillType } from '../../gameEnum';
-import { create3D } from '../../resources';
+import { copy3D } from '../../resources';
 import { Rocket } from '../rocket';
 import type { States } from '../stateControl';
 import { State } from './state';
@@ -91,8 +90,8 @@ export class MoveForward extends State {
   sprintProps(): void {
     this.isSprint = true;
     this.sprintEff?.destroy();
-    this.sprintEff = this.role.skin.add(create3D('effect_chongci') as Node3D);
-    const rocket = findChild3D(this.role.skin, 'WingPoint')?.add(create3D('rocket') as Node3D);
+    this.sprintEff = this.role.skin.add(copy3D('effect_chongci'));
+    const rocket = this.role.skin.search('WingPoint')?.add(copy3D('rocket'));
     rocket?.addScript(Rocket, { camera: this.role.camera, time: this.sprintTime });
     this.role.changeColor(Colour.rainbow);
     clock.once(RAINBOW_TRAIL_DELAY_MS, this, () => this.role.changeTravel(Colour.rainbow));
@@ -122,7 +121,7 @@ export class MoveForward extends State {
     this.role.hasMoved = true;
   };
 
-  /** Each segment makes an endless run faster. */
+  /** Makes an endless run faster with each segment. */
   private readonly hurry = () => {
     this.speedBase += 0.03;
   };

@@ -1,7 +1,7 @@
 import { RoleAni } from '../../gameEnum';
 import { State } from './state';
 
-/** Running. `MoveForward` and `MoveCrosswise` move her. */
+/** The state of running. `MoveForward` and `MoveCrosswise` move her. */
 export class Run extends State {
   static ins: Run;
 
@@ -10,14 +10,14 @@ export class Run extends State {
   }
 }
 
-/** Standing still. Nothing in the game enters this state. */
+/** The state of standing still. Nothing in the game enters it. */
 export class Suspend extends State {
   static ins: Suspend;
 
   action(): void {}
 }
 
-/** Nothing in the game enters this state either. */
+/** A state without effect. Nothing in the game enters it. */
 export class Diamond extends State {
   static ins: Diamond;
 

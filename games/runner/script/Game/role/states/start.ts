@@ -58,8 +58,8 @@ export class Start extends Standing {
 
 const ORIGIN = { x: 0, y: 0, z: 0 };
 const SWING_MS = 1000;
-/** Moves her picture up on the home screen, where the start hint lies at her feet. */
+/** The shift that moves her picture up on the home screen, where the start hint lies at her feet. */
 const HOME_SHIFT = -0.115;
 
-/** From behind and among bubbles of all colours she needs an outline; from close by it would spoil her face. */
+/** Her outline on the road, where she runs among bubbles of all colours. From close by it would spoil her face. */
 const AMONG_BUBBLES = { outline: 2.2, rim: 0.55 };

@@ -4,6 +4,7 @@ import * as VynSound from '../../../../vyn/sound';
 import * as VynAni3D from '../../../../vyn/tween3d';
 import * as GameData from '../../data/gameData';
 import { LevelMode, SoundId } from '../../gameEnum';
+import { ENDLESS_WALL_ENERGY, WALL_ENERGY } from '../../rules';
 import { State } from './state';
 
 /** A wall throws the girl back and costs energy. Then she is invincible for a while, and runs through it. */
@@ -66,9 +67,9 @@ export class Wall extends State {
   }
 }
 
-/** What a wall costs. */
+/** What a wall costs in this run. */
 export function wallEnergy(): number {
-  return GameData.Level.mode === LevelMode.endless ? 25 : 10;
+  return GameData.Level.mode === LevelMode.endless ? ENDLESS_WALL_ENERGY : WALL_ENERGY;
 }
 
 const DAZED_MS = 1500;

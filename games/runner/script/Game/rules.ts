@@ -1,0 +1,53 @@
+/*
+ * The numbers of a run that the level check and the bots need as well as the game. Lengths and heights are units of the 3D
+ * world.
+ */
+
+/** The level that is never played: who reaches it continues with the road of level `LOOP_START`. */
+export const LEVEL_LOOP = 30;
+/** The level with whose road the game continues after the last one. */
+export const LOOP_START = 6;
+
+export const FULL_ENERGY = 50;
+/** What a bubble of another colour costs. */
+export const WRONG_BUBBLE_ENERGY = 2;
+/** What a wall costs in a level. */
+export const WALL_ENERGY = 10;
+/** What a wall costs in an endless run. */
+export const ENDLESS_WALL_ENERGY = 25;
+
+/** The sideways move of the girl for each stage unit of the finger. */
+export const STEERING_FACTOR = 0.06;
+/** How far she can go to each side of the road's middle. */
+export const STEERING_REACH = 10;
+
+/** The height of her jump from a spring board. */
+export const JUMP_HEIGHT = 20;
+/** The length of her jump from a spring board. */
+export const JUMP_LENGTH = 70;
+export const JUMP_RISE_MS = 150;
+export const JUMP_FALL_MS = 500;
+/** Objects above this height are out of reach on foot. */
+export const AIR_HEIGHT = 8;
+
+/** How far a revive puts her behind the place of her fall. */
+export const SKIPPED_LENGTH = 50;
+/** How far before the finish stair a revive puts her at the latest. */
+export const RUN_UP_LENGTH = 12;
+
+export const ROAD_WIDTH = 26;
+/** The length of the model of a piece of road, which is scaled to fit. */
+export const DECK_LENGTH = 40;
+/** The length of the model of a hole, which is scaled to fit. */
+export const HOLE_LENGTH = 20;
+
+/** The IDs of the long segments from which endless runs are drawn. */
+export const LONG_IDS: IDs = [200, 238];
+/** The IDs of the short segments from which endless runs are drawn, in groups that get harder. */
+export const SHORT_IDS: IDs[] = [
+  [300, 310],
+  [311, 328],
+  [329, 337],
+];
+
+export type IDs = [first: number, last: number];
