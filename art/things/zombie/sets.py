@@ -117,11 +117,12 @@ def toadstool_wood():
     small = lambda k: toadstool(0.42, (NEON_BLUE, NEON_PINK)[k % 2])
     family = together(toadstool(size, tint(c)).at(x, 0, z) for size, c, x, z in (
         (4.3, "#ff5f7a", 0.1, 0), (2.7, "#ffb13d", -1.7, 0.5), (2.3, "#b06cff", 1.75, 0.5))) + ball((2.5, 0.34, 0.75), tint("#2f8f6a"), 10, 5).at(0, 0, 0.2)
+    hedge = ball((2.3, 1.35, 0.5), tint("#2a7d60"), 14, 8).at(0, 1.35, -0.1)  # or the arena's own sign would look out
     leaf = tint("#3fc98a")
     vine = lambda k: ball((0.26, 0.1, 0.2), leaf, 6, 4).turned(z=30 - 60 * (k % 2)) + (
         glowing(ball((0.11, 0.19, 0.11), WARM, 7, 5)) + light(WARM, 0, 0.5)).at(0, -0.5 - k % 3 * 0.22, 0)
     return dressing("SetToadstools", [*at_sides(giant, lambda k: 0.43 * high[k]), *between(small), *above(vine, 13, 1.0),
-                                       landmark(family, 3.9)])
+                                       landmark(family + hedge, 3.9)])
 
 
 def toadstool(high, colour):
@@ -166,8 +167,9 @@ def torii():
     red, roof = tint("#ff4a4f"), tint("#3d2f66")
     posts = together(rod(0.34, 7.2, red, 10).at(x, 0, 0) for x in (-2.35, 2.35))
     ridge = together(beam((0, 7.5, 0), (s * 4.2, 8.2, 0), 0.62, roof) + beam((0, 7.0, 0), (s * 3.9, 7.6, 0), 0.5, red) for s in (1, -1))
+    wall = box(4.5, 2, 0.2, dim(red, 0.55)).at(0, 5.2, 0.4)  # or the arena's own sign would look out
     board = plate(rounded(2.4, 1.3, 0.15), 0.2, roof) + glowing(words("樱花祭", 0.62, tint("#ffe08a")).at(0, 0, 0.24))
-    return posts + ridge + box(5.8, 0.45, 0.4, red).at(0, 5.0, 0) + board.at(0, 6.3, 0.3)
+    return posts + ridge + wall + box(5.8, 0.45, 0.4, red).at(0, 5.0, 0) + board.at(0, 6.2, 0.6)
 
 
 def wisteria(k):
@@ -265,7 +267,7 @@ def saucer():
     circle = [decal(disc(r, 22), colour, layer).at(0, 0, -11.5) for r, colour, layer in (
         (1.9, dim(green, 0.55), 5), (1.65, tint("#1c4a66"), 5.4), (1.2, dim(green, 0.55), 5.8), (0.95, tint("#1c4a66"), 6.2))]
     return dressing("SetSaucer", [*flying, *at_sides(dish, 1.0), *between(lambda k: pod(k).scaled(0.4)), *circle,
-                                   landmark((ship + dome + lamps).turned(x=10).scaled(1.15), 6.2)])
+                                   landmark((ship + dome + lamps).turned(x=10).scaled(1.15), 5.2)])
 
 
 # ---- a birthday

@@ -47,7 +47,7 @@ function clearness(node: Node3D): number {
 /** Two distances from the camera: up to the first one nothing is left of a node, from the second one on it is whole. */
 type Range = [gone: number, whole: number];
 /** Whoever is right behind the player stays visible in his wake. */
-const RACER_FADE_METRES: Range = [1.2, 2.4];
+const RACER_FADE_METRES: Range = [1.2, 4.2];
 const BLOCK_FADE_METRES: Range = [2.5, 4.5];
 /** Signs fade early: they are as high as the camera, and would cover a player who leaps beside them. */
 const SIGN_FADE_METRES: Range = [7.5, 10];

@@ -9,7 +9,8 @@ export function gunRows(): GunRow[] {
 /**
  * What a designer says of a gun at its first level. Frames are what a battle counts in, so each upgrade of fire rate and
  * reload takes one off at least: none is paid for nothing. A new gun beats the cheaper one until that has been raised
- * several times; at equal levels it is always ahead, and each gun is the best in something.
+ * several times; at equal levels it is always ahead, and each gun is the best in something. The
+ * three best are close, since a player may be offered any of them for a trial.
  */
 interface GunDesign {
   bullets: number;
@@ -41,10 +42,10 @@ function rounded(value: number): number {
 }
 
 const GUNS: GunDesign[] = [
-  { bullets: 6, damage: 46, shotFrames: 66, reloadFrames: 84 }, // a rifle, reloaded in no time
-  { bullets: 8, damage: 40, shotFrames: 56, reloadFrames: 102 },
-  { bullets: 12, damage: 78, shotFrames: 54, reloadFrames: 90 },
-  { bullets: 16, damage: 150, shotFrames: 64, reloadFrames: 118 }, // no other hits as hard
+  { bullets: 6, damage: 55, shotFrames: 66, reloadFrames: 84 }, // a rifle, reloaded in no time
+  { bullets: 8, damage: 48, shotFrames: 56, reloadFrames: 102 },
+  { bullets: 12, damage: 100, shotFrames: 54, reloadFrames: 90 },
+  { bullets: 16, damage: 145, shotFrames: 58, reloadFrames: 108 }, // no other hits as hard
   { bullets: 30, damage: 140, shotFrames: 52, reloadFrames: 130 }, // the fastest, with the largest magazine
 ];
 

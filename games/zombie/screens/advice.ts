@@ -1,6 +1,7 @@
 import { GameData } from '../framework/gameData';
+import { PlayerData } from '../framework/playerData';
 import { plugins } from '../framework/plimsyCenter';
-import { payableUpgrade } from './gunStats';
+import { goalPrice, payableUpgrade } from './gunStats';
 
 /** What would have helped in the battle that has just been lost. */
 export function advice(): string {
@@ -13,6 +14,9 @@ export function advice(): string {
   }
   if (1000 * shots * GameData.gunInfo.cd < LEAST_FIRING_PART * GameData.SurviveTime)
     return '先打离你最近的僵尸，别让它靠近！';
+  const price = goalPrice();
+  if (price)
+    return PlayerData.Gold >= price ? '僵尸太硬？金币够了，去买把新枪吧！' : `僵尸太硬？攒够${price}金币，买把新枪！`;
   const upgrade = payableUpgrade(FIREPOWER_TRACKS);
   return upgrade ? `僵尸太硬？金币够了，去升级“${upgrade}”吧！` : '瞄准头部，伤害3倍！';
 }

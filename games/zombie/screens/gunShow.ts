@@ -9,9 +9,9 @@ import { gunPicture, packagePicture } from './packagePicture';
 export class GunShow {
   constructor(private readonly view: GunShowLayout) {}
 
-  /** Shows how the plain gun shakes and bursts into the upgraded one. `gain` is what the last upgrade has brought. */
-  evolve(gun: GunEntry, gain: string): void {
-    this.play('evolution_title', newGun(gun.id), gun, `全新外观\n${gain}`);
+  /** Shows how the plain gun shakes and bursts into the upgraded one. */
+  evolve(gun: GunEntry): void {
+    this.play('evolution_title', newGun(gun.id), gun, `全新外观\n火力 ${firepowerOf(gun)}`);
     PlimsyTools.playSound('evolution');
   }
 

@@ -1,6 +1,7 @@
 import type { Box } from '#engine';
 import { GameData } from '../framework/gameData';
 import { GUN_COUNT, type GunEntry, MAX_GUN_LEVEL, newGun, PlayerData } from '../framework/playerData';
+import { GUN_PRICES } from '../framework/prices';
 import { type GunStats, reloadFrames } from '../framework/tables';
 import type { GunStatLayout, ShopLayout } from '../layouts';
 
@@ -52,23 +53,41 @@ export function firepowerOf({ id, level }: GunEntry): string {
   return STATS[0].text(GameData.getGunConfig(id, level));
 }
 
-/** What another gun does better than the equipped one at the same levels: more firepower, or else its greatest advantage. */
-export function advantageOf(id: number): string {
+/** How another gun compares with the equipped one at the same levels: its firepower, and its greatest advantage if that is less. */
+export function comparisonOf(id: number): string {
   const { id: ownId, level } = PlayerData.checkGun(PlayerData.GunNum) ?? newGun(PlayerData.GunNum);
   const [own, other] = [GameData.getGunConfig(ownId, level), GameData.getGunConfig(id, level)];
   const times = STATS.map(({ of }) => of(other) / of(own));
-  if (times[0] > 1.05) return `同等级火力 ×${times[0].toFixed(1)}`;
+  const firepowerText = `火力 ×${times[0].toFixed(1)}`;
   const most = Math.max(...times);
-  return most > 1 ? gainOf(times.indexOf(most), own, other) : '';
+  return times[0] >= 1 || most <= 1 ? firepowerText : `${firepowerText}，${gainOf(times.indexOf(most), own, other)}`;
 }
 
 /** What a gun that starts at level 1 is worth to somebody who buys it. */
 export function promiseOf(id: number): string {
+  const times = timesAsStrong(id);
+  return times > 1.05 ? `买来就强，火力 ×${times.toFixed(1)}` : '';
+}
+
+/**
+ * The price of the gun that a player should save for: the cheapest that is much stronger when new than his own, once that
+ * one's upgrades have become dear.
+ */
+export function goalPrice(): number | undefined {
+  const own = PlayerData.checkGun(PlayerData.GunNum);
+  if (!own) return undefined;
+  const upgradePrice = Math.min(...GameData.getGunConfig(own.id, own.level).cost);
+  const prices = Object.entries(GUN_PRICES)
+    .filter(([id]) => !PlayerData.checkGun(Number(id)) && timesAsStrong(Number(id)) > MUCH_STRONGER_FACTOR)
+    .map(([, price]) => price);
+  const price = Math.min(...prices);
+  return upgradePrice > DEAR_UPGRADE_PART * price ? price : undefined;
+}
+
+/** How many times the firepower of the equipped gun another one has when it is new. */
+function timesAsStrong(id: number): number {
   const own = PlayerData.checkGun(PlayerData.GunNum) ?? newGun(PlayerData.GunNum);
-  const times = firepower(GameData.getGunConfig(id)) / firepower(GameData.getGunConfig(own.id, own.level));
-  if (times > 1.05) return `买来就强，火力 ×${times.toFixed(1)}`;
-  const advantage = advantageOf(id);
-  return advantage && `从1级练起，${advantage}`;
+  return firepower(GameData.getGunConfig(id)) / firepower(GameData.getGunConfig(own.id, own.level));
 }
 
 /** The number that an upgrade track raises. */
@@ -95,6 +114,10 @@ const STATS: Stat[] = [
 /** The upgrade tracks: damage, fire rate and reload. Each raises the value of its number in `STATS`. */
 export const TRACKS = [1, 2, 3];
 const BAR = { x: 62, width: 116, leastWidth: 16 };
+/** How much stronger a new gun is for which it pays to save. */
+const MUCH_STRONGER_FACTOR = 1.2;
+/** The part of a new gun's price from which on an upgrade brings less for its gold than that gun. */
+const DEAR_UPGRADE_PART = 0.08;
 const SAME_COLOR = 0xffffff;
 const BETTER_COLOR = 0x8dff9e;
 const WORSE_COLOR = 0xff9c8f;

@@ -109,6 +109,8 @@ test('the advice after a defeat fits the battle', () => {
   expect(adviceAfter(0.7, false, 0)).toContain('头部');
   expect(adviceAfter(0.7, true, 1e5)).toContain('升级“换弹”');
   expect(adviceAfter(0.7, true, 0)).toContain('趁僵尸还远');
+  PlayerData.GunList = [{ id: 2, level: [12, 12, 12] }]; // now an upgrade brings less for its price than a new gun
+  expect(adviceAfter(0.7, false, 600)).toContain('攒够4000金币');
 });
 
 test('nobody waits for an arena that could not be loaded: another one serves', async () => {

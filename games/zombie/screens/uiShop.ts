@@ -210,7 +210,7 @@ export class uiShop extends uiBase<ShopLayout> {
     this.showForms(gun);
     this.showStats();
     const gain = gainOf(track, before, GameData.getGunConfig(gun.id, gun.level));
-    if (hasUpgradedLook(gun) && gun.level[track - 1] === UPGRADED_LEVEL) this.gunShow.evolve(gun, gain);
+    if (hasUpgradedLook(gun) && gun.level[track - 1] === UPGRADED_LEVEL) this.gunShow.evolve(gun);
     else this.praiseUpgrade(track, gain);
   }
 

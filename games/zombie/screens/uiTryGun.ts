@@ -3,7 +3,7 @@ import { GameData } from '../framework/gameData';
 import { plugins } from '../framework/plimsyCenter';
 import type { TryGunLayout } from '../layouts';
 import { enterBattle } from './enterBattle';
-import { advantageOf } from './gunStats';
+import { comparisonOf } from './gunStats';
 import { gunPicture } from './packagePicture';
 import { uiOffer } from './uiOffer';
 
@@ -20,7 +20,7 @@ export class uiTryGun extends uiOffer<TryGunLayout> {
       return;
     }
     this._view.loader.picture = gunPicture(GameData.tryGun);
-    this._view.gain.text = advantageOf(GameData.tryGun.id);
+    this._view.gain.text = comparisonOf(GameData.tryGun.id);
     this.openOffer();
   }
 
