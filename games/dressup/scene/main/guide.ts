@@ -28,10 +28,17 @@ export class Guide {
   /** Begins a painting step, in which the hand shows at once how to paint. */
   begin(): void {
     const { room, painting } = this.main;
+    this.end();
     this.paintedPart = 0;
     this.idleMs = HINT_AFTER_MS;
-    this.ghost?.destroy();
     this.ghost = painting.tool ? room.mScene.add(new Ghost(painting.tool)) : undefined;
+  }
+
+  /** Ends the help of a painting step. */
+  end(): void {
+    this.hide();
+    this.ghost?.destroy();
+    this.ghost = undefined;
   }
 
   hide(): void {

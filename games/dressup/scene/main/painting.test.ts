@@ -83,6 +83,12 @@ test('a tool that is lost below the screen paints again when it is dragged as th
     stroke(guide.x - x, guide.y - y);
   }
   expect(painting.changeObj.count).toBeGreaterThan(0);
+  stroke(0, 400);
+  main.nextStep();
+  for (let frame = 0; frame < 30; frame += 1) {
+    runMs(16);
+    expect(guide.active).toBe(false);
+  }
 });
 
 test('enough paint, measured at every fifth move, shows the next button and does no more', () => {

@@ -63,6 +63,7 @@ export class Steps {
 
   private endSpray(): void {
     const { room, painting } = this.main;
+    this.main.guide.end();
     painting.completeSpray();
     this.turnBack(() => {
       room.spray.active = false;
@@ -95,6 +96,7 @@ export class Steps {
 
   private endRoll(): void {
     const { room, painting } = this.main;
+    this.main.guide.end();
     painting.completeBrush();
     this.unwindHanger();
     this.turnBack(() => {
