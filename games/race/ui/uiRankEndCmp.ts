@@ -27,10 +27,11 @@ export class UIRankEndCmp extends WKUI<RankBarLayout> {
 
   /** Shows the player's rank, and the cups that the race changes. */
   UpdateInfo(change: number): void {
-    const { img_rank, img_score, text_score, img_icon, text_notice } = this.owner;
+    const { img_rank, img_score, text_score, reward_bg, img_icon, text_notice } = this.owner;
     const { cupCount, currentRankInfo: rank } = GlobalUnit.dataManager;
     img_icon.picture = rank.notice_icon;
     text_notice.text = noticeOf(rank);
+    reward_bg.visible = text_notice.text !== ''; // it lies exactly behind the same notice of the results
     img_rank.getScript(UIRankIconCmp)?.UpdateImgs(rank);
     this._currentProgressNum = cupCount;
     this._targetProgressNum = cupCount + change;
