@@ -16,6 +16,7 @@ export { SpotKind } from './core/definitions';
 export type { SdkOptions } from './core/options';
 export { PlatformT } from './core/platformT';
 export type { GameSdk } from './gameSdk';
+export type { AudioInfo } from './manager/hall';
 export { startSdk } from './start';
 
 // Rewards for videos, and the widgets that games steer by code

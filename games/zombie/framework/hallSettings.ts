@@ -1,9 +1,10 @@
 import { sound } from '#engine';
+import type { AudioInfo } from '#sdk';
 import { PlayerData } from './playerData';
 import { plugins } from './plimsyCenter';
 
-/** Copies the hall's switches into the player record, whenever the hall tells them. Only what differs is stored. */
-export function applyHallSettings(hall: Record<'music' | 'sound' | 'vibrate', boolean>): void {
+/** Takes over the hall's settings. */
+export function applyHallSettings(hall: AudioInfo): void {
   if (hall.music !== (PlayerData.music === 1)) {
     sound.musicMuted = !hall.music;
     plugins.data.updateMusic();
