@@ -121,7 +121,7 @@ export class PanelGameRun extends Script<GameRunLayout> {
     }
     fireOpenBg.visible = mode === Sight.scope;
     sightBead.visible = mode === Sight.cross;
-    npcShowRoot.visible = mode !== Sight.none;
+    npcShowRoot.visible = mode >= Sight.cross;
   }
 
   /** Where shots go, on the stage. */
