@@ -38,7 +38,7 @@ export const rounds: Record<string, Record<string, Round>> = {
       options: runner.optionsWith({ 'Game/level': 6 }),
       open: runner.atHome,
       async play(tester) {
-        await runner.tapStart(tester);
+        await runner.startRound(tester);
         await tester.tap('PropTry/btnDirect');
         await tester.until('Levels/btnReturn');
         await runner.rush(tester);
