@@ -36,7 +36,7 @@ export function playOverlaySceneClose(type: string | undefined, closeScene: Box,
   choose(OverlaySceneClose, type, EmCloseOverlayType.fadeOut_commonFadeOut)(closeScene, cb);
 }
 
-/* By family and variant; each returns its length in ms. */
+/* The transitions, by family and variant. Each returns its length in ms. */
 
 export const SceneOpen = {
   fadeOut: {
