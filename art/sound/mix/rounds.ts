@@ -68,7 +68,7 @@ export const rounds: Record<string, Record<string, Round>> = {
   dressup: {
     'a dress': {
       options: dressup.optionsWith(),
-      open: (tester) => tester.until('btnStart'),
+      open: dressup.atHome,
       play: (tester) => tour.round(tester, async () => {}),
     },
   },
