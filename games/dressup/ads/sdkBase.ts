@@ -11,7 +11,6 @@ export interface NativeData {
   iconUrlList?: string[];
 }
 
-/** Where a banner goes. */
 export interface BannerStyle {
   isCenter?: boolean;
   left?: number;

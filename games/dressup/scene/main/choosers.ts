@@ -87,8 +87,8 @@ export class Choosers {
   }
 
   /**
-   * Deals the tiles of the current state: all items in order, with the target on one of the first three. `_boundary` is
-   * unused: all items are dealt.
+   * Deals the tiles of the current state in order, but with the target on one of the first three. `_boundary` is unused:
+   * all items are dealt.
    */
   changeBtnSkin(type: number, name: 'y' | 'z' | 'h' | 'c', _boundary = 10): void {
     const { gameState } = this.main;

@@ -45,7 +45,7 @@ export class Painting {
     return this.main.room.garment.marks;
   }
 
-  // What the steps begin and end with
+  // Beginning and end of the steps
 
   /** Hangs up blank cloth. */
   reset(): void {

@@ -45,7 +45,6 @@ export const START_VIEW: CameraPose = {
     return (stage.height * GIRL_HEIGHT_UNITS) / (stage.height - logo - HINT_HEIGHT_UNITS);
   },
 };
-/** Looks at the hanger. */
 export const HANGER_VIEW: CameraPose = { x: 0, y: 0.76, z: 1.68, pitch: 2.9, yaw: 0, height: 0 };
 
 /** The 3D stage: the girl, the hanger with its garment, the tools and the camera. */
