@@ -1,7 +1,8 @@
 import type { Game } from '#tools';
 
 export default {
-  title: 'Plimsy',
+  title: '僵尸狙击',
+  pageTitle: 'Plimsy',
   kind: 'Zombie sniper',
   stageWidth: 720,
   background: 'linear-gradient(#5a4fb0, #ffb37a 75%)',

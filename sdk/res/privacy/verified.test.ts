@@ -25,7 +25,7 @@ async function send(name: string, id: string, status = 0, reply: unknown = ''): 
   const before = requests.length;
   partOf(form, 'nameEditBox').set({ text: name });
   partOf(form, 'idEditBox').set({ text: id });
-  click(partOf(form, 'btn'));
+  click(form, 'btn');
   if (requests.length > before) {
     expect({ touchable: partOf(form, 'btn').touchable, text: partOf(form, 'btn/text').text }).toEqual({
       touchable: false,
