@@ -3,7 +3,7 @@ import { fadeOut } from './ani2D';
 
 /*
  * How screens and overlays come and go. A type is written "<family>_<variant>". A transition calls back once, at its end;
- * by then, what had to go has gone.
+ * by then, the screen that closes is off the stage.
  */
 
 export enum EmOpenSceneType {

@@ -7,7 +7,7 @@ const { randomOneInt } = VynTools.Num;
 type Colors = VynEff2D.Colors;
 type Range = VynTools.Num.Range;
 
-/** Particle presets: confetti, fireworks, glitter. Those without an owner end by themselves, also after their screen. */
+/** Particle presets: confetti, fireworks, glitter. Those without an owner end by themselves. */
 export const GameEff2D = {
   /** Confetti that shoots in from the upper corners, for a little more than a second. */
   interfacePointJet(parent: Box = stage): void {

@@ -9,7 +9,7 @@ export interface Pulse {
   rotateFunc?: () => void;
 }
 
-/** Lets a particle spin and, at even odds, either skew or pulse along one axis. Returns the step, to be called in every frame. */
+/** A function that wobbles a particle by one frame: it spins and, at even odds, either skews or pulses along one axis. */
 export function rotatingWay(
   img: Piece,
   pulse: Pulse,

@@ -31,9 +31,9 @@ export class EnergyGauge {
 }
 
 const CALM = { text: '能量', color: 0x5b3fc4, pulses: false };
-/** The look at which a wall would end the run. */
+/** Shown when a wall would end the run. */
 const WEAK = { text: '小心', color: 0xff2a4d, pulses: false };
-/** The look at which a wrong bubble would end the run, too. */
+/** Shown when a wrong bubble would end the run, too. */
 const LOW = { text: '危险', color: 0xff2a4d, pulses: true };
 const EMPTY = { text: '空了', color: 0xff2a4d, pulses: true };
 const FULL = { text: '满了', color: 0xff9d00, pulses: true };
