@@ -12,7 +12,7 @@ import type { GameRunLayout } from '../layouts';
 import type { PanelGameRun } from '../panels/panelGameRun';
 import '../level/levelManager';
 
-/** Loads the game's tables and models, without drawing and without a host. All rifles are owned, so none is offered. */
+/** Loads the game in Node, without the loading panel and without rifles for sale. The caller steps the engine. */
 export async function loadGame(): Promise<void> {
   await useGameFiles('scope');
   await prepareGame();

@@ -17,7 +17,7 @@ export const bot = {
     return !level || level.actionState > LevelState.play || level.camearState > BulletCameraState.off;
   },
 
-  /** Makes the player new again; the next level that is loaded is the first. */
+  /** Clears the saved record: the next level that is loaded is the first. */
   rewind(): void {
     const store = bot.level?.store;
     if (store) store.userData = { activeLevel: 1 };
@@ -29,7 +29,7 @@ export const bot = {
     if (!level) return false;
     const player = new Player(probe(), level, SKILLS.perfect, OWN_FINGER);
     for (let frame = 0; frame < LONGEST_LEVEL_FRAMES && level.leveEndState === EndState.none; frame += 1) {
-      player.act();
+      player.move();
       probe().step(1);
     }
     return level.leveEndState !== EndState.none;
@@ -41,7 +41,7 @@ export const bot = {
     if (!level) return false;
     const player = new Player(probe(), level, { ...SKILLS.perfect, hold: Number.POSITIVE_INFINITY }, OWN_FINGER);
     for (let frame = 0; frame < LONGEST_AIM_FRAMES && !player.isOnTarget; frame += 1) {
-      player.act();
+      player.move();
       probe().step(1);
     }
     return player.isOnTarget;

@@ -35,7 +35,7 @@ export class PanelTask extends Script<TaskLayout> {
   };
 
   private readonly video = new RepeatableClaim();
-  /** True while a claimed row makes place for the others. */
+  /** Whether a claimed row is making place for the others. */
   private isMoving = false;
 
   /** Whether the buttons of the rows work: no row is moving, and no video is on its way. */

@@ -8,7 +8,7 @@ import { TaskType } from '../core/tasks';
 import { type UserData, UserDataStore } from '../core/userDataStore';
 import { LevelState } from '../level/states';
 
-/** Uses the panels with their layouts as they are delivered, and the real SDK. */
+/* Uses the panels with their layouts as they are delivered, and the real SDK. */
 
 let hall: TestHall;
 const RIFLES = structuredClone(UserDataStore.userDefaultData.shopData);

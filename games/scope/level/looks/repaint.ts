@@ -77,8 +77,8 @@ function lightAt([x, y, z]: Paint, { tone, lamps }: BakedLight, light: Paint): v
   copy(light, tone);
   for (const { at, reach, paint } of lamps) {
     const distance = Math.hypot(x - at[0], y - at[1], z - at[2]) / reach;
-    const part = Math.min(1, Math.max(0, (1 - distance) / (1 - CORE_PART))) ** 2;
-    for (let i = 0; i < 3; i += 1) light[i] += (paint[i] - light[i]) * part;
+    const strength = Math.min(1, Math.max(0, (1 - distance) / (1 - CORE_FRACTION))) ** 2;
+    for (let i = 0; i < 3; i += 1) light[i] += (paint[i] - light[i]) * strength;
   }
 }
 
@@ -86,14 +86,14 @@ function applyDye(paint: Paint, { hues, saturation: [least, most], paint: target
   const { hue, saturation } = tone(paint);
   if (saturation < least || saturation > most || !isBetween(hue, hues)) return false;
   const shade = Math.sqrt(luminance(paint) / luminance(target));
-  for (let i = 0; i < 3; i += 1) paint[i] = target[i] * Math.min(BRIGHTEST_SHADE, shade);
+  for (let i = 0; i < 3; i += 1) paint[i] = target[i] * Math.min(BRIGHTEST_SHADE_FACTOR, shade);
   return true;
 }
 
 function snowOn(paint: Paint, up: number, amount: number): void {
-  const part = Math.min(1, Math.max(0, (up - SNOWY_FROM) / (SNOWY_FULL - SNOWY_FROM))) * amount;
+  const cover = Math.min(1, Math.max(0, (up - SNOWY_FROM) / (SNOWY_FULL - SNOWY_FROM))) * amount;
   const shade = SNOW_SHADE + SNOW_SHADE_RANGE * Math.min(1, luminance(paint) * 3);
-  for (let i = 0; i < 3; i += 1) paint[i] += (SNOW[i] * shade - paint[i]) * part;
+  for (let i = 0; i < 3; i += 1) paint[i] += (SNOW[i] * shade - paint[i]) * cover;
 }
 
 function isBetween(hue: number, [from, to]: [number, number]): boolean {
@@ -148,7 +148,8 @@ function windowsOf({ index, attributes }: Geometry): Uint8Array {
   for (const corners of triangles) {
     const [low, , high] = corners.sort((a, b) => position.getY(a) - position.getY(b));
     const height = position.getY(high) - position.getY(low);
-    const isPane = height > LOWEST_PANE_METRES && height < HIGHEST_PANE_METRES && light(high) > light(low) * PANE_GLOW;
+    const isPane =
+      height > LOWEST_PANE_METRES && height < HIGHEST_PANE_METRES && light(high) > light(low) * PANE_GLOW_FACTOR;
     const isRoundTop = corners.some((corner) => marks[corner]); // the triangles of a pane follow each other
     if (isPane || isRoundTop) for (const corner of corners) marks[corner] = light(corner) > DUSKY_LIGHT ? 2 : 1;
   }
@@ -157,12 +158,12 @@ function windowsOf({ index, attributes }: Geometry): Uint8Array {
 
 /** The names of models that scenery is merged into. */
 const MERGED = /^(near|far|floor|land)$/;
-/** Lamplight has its full strength within this part of its reach. */
-const CORE_PART = 0.375;
+/** Lamplight has its full strength within this fraction of its reach. */
+const CORE_FRACTION = 0.375;
 /** Paint is no brighter than this, also where the light of the level's own look was so bright that it was clipped. */
 const BRIGHTEST_PAINT = 1;
 /** A dye gets at most this many times as bright where it replaces light paint. */
-const BRIGHTEST_SHADE = 1.6;
+const BRIGHTEST_SHADE_FACTOR = 1.6;
 const SNOW: Paint = [0.86, 0.9, 1];
 /** How bright snow is over black paint. */
 const SNOW_SHADE = 0.8;
@@ -184,6 +185,6 @@ const UPRIGHT = 0.15;
 const LOWEST_PANE_METRES = 0.3;
 const HIGHEST_PANE_METRES = 3;
 /** The top of a pane is at least this many times as bright as its bottom. */
-const PANE_GLOW = 1.5;
+const PANE_GLOW_FACTOR = 1.5;
 /** The light of glass halfway up a window. */
 const DUSKY_LIGHT = 0.2;
