@@ -28,7 +28,6 @@ export class Session {
 
   faultOf = (name: string): Fault | undefined => this.choice.faults?.[name] ?? this.choice.faults?.['*'];
 
-  /** Makes ads of a kind. */
   maker(kind: AdKind): Member {
     return (options: AdOptions) => {
       this.ads.push(new PlayingAd(kind, supplyOf(this.choice.host, kind), options, this.device, this.faultOf));
