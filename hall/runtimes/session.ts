@@ -60,7 +60,7 @@ export class Session {
     return () => void this.listeners.delete(event);
   }
 
-  /** Calls the listeners of "show", "hide", "share" and the like; returns what they return. */
+  /** Calls the listeners of "show", "hide", "share" and the like. Returns their answers. */
   emit(event: string, detail?: unknown): unknown[] {
     return [...(this.listeners.get(event) ?? [])].map((listener) => listener(detail));
   }
@@ -69,7 +69,7 @@ export class Session {
     setTimeout(this.device.draw({ kind: 'toast', text }), TOAST_MS);
   }
 
-  /** Asks the player; returns the label that he taps. */
+  /** Asks the player. Returns the label that he taps. */
   dialog(text: string, labels: string[]): Promise<string> {
     return new Promise((resolve) => {
       const choose = (label: string) => () => {

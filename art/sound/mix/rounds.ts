@@ -38,7 +38,7 @@ export const rounds: Record<string, Record<string, Round>> = {
       options: runner.optionsWith({ 'Game/level': 6 }),
       open: runner.atHome,
       async play(tester) {
-        await runner.tapStart(tester);
+        await runner.startRound(tester);
         await tester.tap('PropTry/btnDirect');
         await tester.until('Levels/btnReturn');
         await runner.rush(tester);
@@ -68,7 +68,7 @@ export const rounds: Record<string, Record<string, Round>> = {
   dressup: {
     'a dress': {
       options: dressup.optionsWith(),
-      open: (tester) => tester.until('btnStart'),
+      open: dressup.atHome,
       play: (tester) => tour.round(tester, async () => {}),
     },
   },

@@ -20,8 +20,7 @@ export enum Switch {
 }
 
 /**
- * The game's own ads. They exist on phone makers' quick-game runtimes only. Rewarded videos
- * always go through the SDK.
+ * The game's own ads. They exist on phone makers' quick-game runtimes only. Rewarded videos always go through the SDK.
  */
 export class PlimsyADPlugin extends PlimsyPlugin {
   /** The remote switches. */

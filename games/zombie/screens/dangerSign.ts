@@ -37,7 +37,7 @@ export class DangerSign {
     this.view.alarm.set({
       visible: true,
       x: MathUtils.clamp(x, MARGIN.x, stage.width - MARGIN.x),
-      y: MathUtils.clamp(y - 20, MARGIN.top, stage.height - MARGIN.bottom),
+      y: MathUtils.clamp(y - ABOVE_HEAD, MARGIN.top, stage.height - MARGIN.bottom),
     });
     this.view.alarm.scale(1 + 0.25 * beat);
     this.view.life.scale(1 + 0.25 * beat);
@@ -47,5 +47,7 @@ export class DangerSign {
 /** How many frames before it reaches the player a zombie is announced. */
 const WARNING_FRAMES = 150;
 const HEARTBEAT_MS = 750;
+/** How far above a zombie's head the mark stands. The numbers of its hits rise between the two. */
+const ABOVE_HEAD = 130;
 /** How far the mark stays from the edges of the stage. */
 const MARGIN = { x: 50, top: 230, bottom: 300 };

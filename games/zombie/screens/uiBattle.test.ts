@@ -108,6 +108,19 @@ test('each hit shows its damage: from the body it rises, from the head it also g
   expect({ body: body.destroyed, head: head.destroyed }).toEqual({ body: true, head: true });
 });
 
+test('the mark over a zombie that is about to arrive covers no number of its hits', () => {
+  const { alarm, numbers } = screen._view;
+  const [zombie] = untilThereAre(1);
+  zombie.hp = 1e6;
+  place(zombie, -5);
+  zombie.shootedFun(13, {}, false);
+  const [number] = numbers.children as Box[];
+  const [digits] = number.children as Box[];
+  runMs(680);
+  expect(alarm.visible).toBe(true);
+  expect(number.y - (digits.scaleY * digits.height) / 2).toBeGreaterThan(alarm.y);
+});
+
 test('while a giant lives, dusk has fallen and its health is shown; a restart ends that, too', () => {
   begin({ Level: 5 });
   const { color } = lightOfArena();
