@@ -1,4 +1,4 @@
-/** The pictures of the zombie sniper's screens. */
+/* The pictures of the zombie sniper's screens. */
 import { colour } from '../kit/paint';
 import { icon } from '../kit/paintIcons';
 import { board, button, card, dot, knob, pill, rays, track, twinkles } from '../kit/paintParts';

@@ -161,11 +161,11 @@ export class Batch {
 function renderOrderOf({ boundingSphere: { radius } }: Mesh3D, { fog, transparent, xray }: RenderState): number {
   if (xray) return OVER_EFFECTS;
   if (!fog) return 1;
-  if (radius < SMALL_RADIUS) return 0;
+  if (radius < SMALL_RADIUS_METRES) return 0;
   return transparent ? -1 : 1 - 1 / radius;
 }
 
-const SMALL_RADIUS = 20;
+const SMALL_RADIUS_METRES = 20;
 const OVER_EFFECTS = 2.5;
 
 /** Generous, since growing allocates new buffers in the middle of a level. */

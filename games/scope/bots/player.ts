@@ -65,11 +65,6 @@ export class Player {
     else if (this.isReady() && --this.wait <= 0) this.press();
   }
 
-  /** Whether the cross has come to rest on the target. */
-  get isOnTarget(): boolean {
-    return this.rest > 0 && this.level.theScopeState === ScopeState.aimed;
-  }
-
   /** How far a finger has to go from here to hit the nearest target. */
   wayToNearest(): Point {
     const target = this.choose();

@@ -40,7 +40,7 @@ export const PanelManager = {
     complete?.(panel);
   },
 
-  /** Loads the panels that the player may open next, so that they open with the tap. One that fails is loaded then. */
+  /** Loads the panels that the player may open next, so that they open with the tap. If one fails, the tap loads it. */
   async loadAhead(): Promise<void> {
     for (const name of OPENED_BY_HAND) await loadLayout(panelPath(name));
   },

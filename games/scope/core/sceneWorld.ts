@@ -15,7 +15,7 @@ export const PROPS = 'Stunts';
 
 /** The 3D world: loads the level scenes, and holds what level code and panels reach from everywhere. */
 export const SceneWorld = {
-  /** Templates of effects, rifles, bullets and looks. Copies of them are shown, never they themselves. */
+  /** Templates of effects, rifles, bullets and materials, of which only copies are shown. */
   models: null as Node3D | null,
   currentScene: null as Scene3D | null,
   levelManager: null as LevelManager | null,
@@ -95,7 +95,7 @@ export const SceneWorld = {
     if (!template || !home) return null;
     const effect = template.clone();
     if (position) effect.position.copy(home instanceof Node3D ? home.toLocal(position) : position);
-    home.add(effect); // it starts here, so it has to be in its place by now
+    home.add(effect); // which starts it, so it needs its place before
     return effect;
   },
 };

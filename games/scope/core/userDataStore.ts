@@ -15,7 +15,7 @@ export interface RifleRecord {
   gold: number;
   /** 1 for the equipped rifle, else 0. */
   isTrue: number;
-  /** The place of the rifle in `RIFLES`. */
+  /** The index of the rifle in `RIFLES`. */
   playerId: number;
 }
 

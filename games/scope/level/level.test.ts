@@ -1,7 +1,7 @@
 import { beforeAll, beforeEach, describe, expect, test } from 'vitest';
 import { Animator, FRAME, fingers, Node3D, stage, step, type Vector3 } from '#engine';
-import { click, openHall, runFrames, runMs, runMsAsync, type TestHall } from '#testing';
-import { enterLevel, hudLayout, openLevel, prepareGame } from '../bots/headless';
+import { click, runFrames, runMs, runMsAsync, type TestHall } from '#testing';
+import { enterLevel, openLevel } from '../bots/headless';
 import { Player, SKILLS } from '../bots/player';
 import { ConfigData } from '../core/configData';
 import { childrenOf, MathTools } from '../core/mathTools';
@@ -15,12 +15,12 @@ import { LOOKS, levelOf } from './looks/looks';
 import { NpcComponent } from './npcComponent';
 import { BulletCameraState, EndState, LevelState, ScopeState } from './states';
 import { surfaceBelow } from './surface';
+import { hudLayout, loadGameInHall } from './testLevel';
 
 let hall: TestHall;
 
 beforeAll(async () => {
-  hall = await openHall('scope');
-  await prepareGame();
+  hall = await loadGameInHall();
 });
 
 beforeEach(() => {
@@ -255,7 +255,7 @@ test('a hit crosses out the last icon of the living, whoever it was', async () =
   ]);
 });
 
-/** All that is there, what it does, and where it is. */
+/** The name, clip and position of every node. */
 function snapshot(level: LevelManager): unknown[] {
   const describeNode = (node: Node3D): unknown[] => {
     const { x, y, z } = node.position;

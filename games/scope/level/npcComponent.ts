@@ -68,7 +68,6 @@ export class NpcComponent extends Script<Node3D> {
   isUpdate = true;
   /** The waypoints of his round. */
   roadData: Vector3[] = [];
-  /** The place of the next waypoint in `roadData`. */
   roadIndex = 0;
   roadState = WalkState.turning;
   /** How fast he walks, in metres per tick. */
@@ -200,7 +199,7 @@ export class NpcComponent extends Script<Node3D> {
     if (shadow) shadow.active = false; // it would stay at the height of his floor
     const { figure } = this;
     const highlight = figure.getScript(Highlight);
-    if (!isLast) highlight?.flash(HIT_COLOR, HIT_FLASH_MS); // the last one is seen from so near that it would fill the picture
+    if (!isLast) highlight?.flash(HIT_COLOR, HIT_FLASH_MS); // the last one is so near that it would fill the screen
     if (highlight) highlight.outline = 0; // only the living stand out
     const ride = this.owner.search('ride');
     if (ride) throwOff(ride, level.owner);

@@ -10,7 +10,7 @@ import type { WinLayout } from '../layouts';
 import { showMugshots } from './mugshots';
 import { armTrophy, rateTrophy } from './trophy';
 
-/** Pays for a won level, with a video as many times as much as the wheel says, and leads to the next level. */
+/** Pays for a won level, multiplied by the wheel for a video, and leads to the next level. */
 export class PanelWin extends Script<WinLayout> {
   declare owner: WinLayout;
 

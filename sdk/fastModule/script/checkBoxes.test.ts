@@ -23,7 +23,7 @@ async function addNodes(): Promise<Box[]> {
   return [100, 300, 0].map((x) => page.stage.add(new Box().set({ x })));
 }
 
-/** Shows the check box of a game's own screen; returns what is seen, where, and what the screen was told. */
+/** Shows the check box of a game's own screen. Returns what is seen, where, and what the screen heard. */
 async function display(nodes: Box[]) {
   const { FastLinkAdReceiveCheckBox } = await import('./FastLinkAdReceiveCheckBox');
   const told = vi.fn();
@@ -87,7 +87,7 @@ test.each(['video', 'plain'] as const)('a tick leaves the button that the game n
   expect({ ...shown(), checkBox: checkBox.visible }).toEqual({ video: false, plain: true, checkBox: false });
 });
 
-test('the SDK’s own box moves the mark with the button for the video, and tells of each tap', async () => {
+test('the SDK’s own box moves the mark with the button for the video, and reports each tap', async () => {
   Object.assign(page.SdkManager, { adReceiveCheckBox: { ...offered, changeBtnCount: 1, adMarkType: 2 } });
   const { AdReceiveCheckBox } = await import('../../res/sdk/AdReceiveCheckBox');
   const [video, plain] = await addNodes();

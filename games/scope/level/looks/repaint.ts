@@ -169,9 +169,9 @@ const SNOW: Paint = [0.86, 0.9, 1];
 const SNOW_SHADE = 0.8;
 /** How much brighter snow is over light paint than over black. */
 const SNOW_SHADE_RANGE = 0.2;
-/** Snow stays on surfaces whose normals point up by more than this. */
+/** Snow stays on surfaces whose normals have a larger y than this. */
 const SNOWY_FROM = 0.35;
-/** Snow covers surfaces whose normals point up by more than this. */
+/** Snow covers surfaces whose normals have a larger y than this. */
 const SNOWY_FULL = 0.75;
 const WINDOW: Paint = [1.2, 0.62, 0.16];
 const WINDOW_TOP: Paint = [1.3, 0.95, 0.5];
@@ -180,7 +180,7 @@ const SKIN_HUES: [number, number] = [8, 40];
 const CLOTH_SATURATION = 0.35;
 const GLASS_HUES: [number, number] = [180, 232];
 const GLASS_SATURATION = 0.3;
-/** The normals of upright surfaces point up or down by less than this. */
+/** The normals of upright surfaces have a smaller y than this, up or down. */
 const UPRIGHT = 0.15;
 const LOWEST_PANE_METRES = 0.3;
 const HIGHEST_PANE_METRES = 3;

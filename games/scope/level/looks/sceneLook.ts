@@ -19,9 +19,9 @@ export interface BakedLight {
 
 /** Gives all paint between two hues another colour; its own light and shade stay. */
 export interface Dye {
-  /** From which hue to which paint changes, in degrees. The first may be larger than the second. */
+  /** The range of hues that change, in degrees. It may lead past 360, as from 350 to 20. */
   hues: [number, number];
-  /** From which saturation to which paint changes, 0 to 1. */
+  /** The range of saturations that change, 0 to 1. */
   saturation: [number, number];
   paint: Paint;
 }
