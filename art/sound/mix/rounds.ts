@@ -17,9 +17,9 @@ export interface Round {
 
 const zombieRound = (gun: number, level: number): Round => ({
   options: zombie.optionsWith({ Level: 12, GunNum: gun, GunList: [{ id: gun, level: [level, level, level] }] }),
-  open: (tester) => tester.until('Home/startBtn'),
+  open: zombie.atHome,
   async play(tester) {
-    await zombie.startBattle(tester);
+    await zombie.startRound(tester);
     await tester.page.evaluate((skill) => {
       const { begin } = window.zombieBot;
       window.zombieBot.begin = () => begin(skill);

@@ -4,14 +4,14 @@ import { PlayerData } from './playerData';
 import { plugins } from './plimsyCenter';
 
 /** Takes over the hall's settings. */
-export function applyHallSettings(hall: AudioInfo): void {
-  if (hall.music !== (PlayerData.music === 1)) {
-    sound.musicMuted = !hall.music;
+export function applyHallSettings(settings: AudioInfo): void {
+  if (settings.music !== (PlayerData.music === 1)) {
+    sound.musicMuted = !settings.music;
     plugins.data.updateMusic();
   }
-  if (hall.sound !== (PlayerData.sound === 1)) {
-    sound.effectsMuted = !hall.sound;
+  if (settings.sound !== (PlayerData.sound === 1)) {
+    sound.effectsMuted = !settings.sound;
     plugins.data.updateSound();
   }
-  if (hall.vibrate !== (PlayerData.shock === 1)) plugins.data.updateShock();
+  if (settings.vibrate !== (PlayerData.shock === 1)) plugins.data.updateShock();
 }
