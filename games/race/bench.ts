@@ -1,5 +1,5 @@
 import type { Bench } from '#testing/browser';
-import { optionsWith, rush, skipTo, startRace } from './tester/moves';
+import { optionsWith, rush, skipTo, startRound } from './tester/moves';
 
 /** The first tap in the lobby opens the settings: a start button would fetch the race's files while the start is measured. */
 export const bench: Bench = {
@@ -9,12 +9,12 @@ export const bench: Bench = {
     /** Twelve racers, coins and the HUD, from GO on. */
     async run(tester, measure) {
       await tester.tap('btn_close');
-      await startRace(tester);
+      await startRound(tester);
       await measure(() => rush(tester, 900));
     },
     async results(tester, measure) {
       await tester.tap('btn_close');
-      await startRace(tester);
+      await startRound(tester);
       await skipTo(tester, 60);
       await rush(tester);
       await tester.tap('btn_skip');

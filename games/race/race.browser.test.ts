@@ -1,22 +1,22 @@
 import { afterEach, expect, test } from 'vitest';
 import { Tester } from '#testing/browser';
-import { atLobby, backToLobby, dropOut, openRace, play, skipTo, startRace } from './tester/moves';
+import { atHome, backToLobby, dropOut, openGame, play, skipTo, startRound } from './tester/moves';
 
-/** Plays the built game with a finger on a phone in the hall. Its time moves only when the tester moves it. */
+/* Plays the built game with a finger on a phone in the hall. Its time moves only when the tester moves it. */
 
 let tester: Tester;
 
 afterEach(() => tester.close());
 
 test('races alone and in teams, finished and given up, are paid, scored and reported', async () => {
-  tester = await openRace({}, { fromStartPage: true });
+  tester = await openGame({}, { fromStartPage: true });
   const rounds: string[] = [];
   let [coins, cups] = [0, 0];
   for (const [mode, rest] of [
     ['single', 700],
     ['multi', 250],
   ] as const) {
-    await startRace(tester, mode);
+    await startRound(tester, mode);
     await skipTo(tester, rest);
     expect(await play(tester)).toBe('done');
     await tester.tap('btn_skip');
@@ -28,7 +28,7 @@ test('races alone and in teams, finished and given up, are paid, scored and repo
   }
 
   for (const mode of ['single', 'multi'] as const) {
-    await startRace(tester, mode);
+    await startRound(tester, mode);
     await dropOut(tester);
     await tester.tap('ui_dead/btn_nothank');
     rounds.push('fail');
@@ -54,8 +54,8 @@ test('in the hall, too, the loading screen shows the registration notice', async
 });
 
 test('a revive for a video leads back into the race, and a pause by the host costs no time', async () => {
-  tester = await openRace({ rebornCardCount: 0 });
-  await startRace(tester);
+  tester = await openGame({ rebornCardCount: 0 });
+  await startRound(tester);
   await dropOut(tester);
   await tester.watch('btn_reborn_ad', 'unrewarded');
   await tester.watch('btn_reborn_ad', 'rewarded');
@@ -68,7 +68,7 @@ test('a revive for a video leads back into the race, and a pause by the host cos
   await skipTo(tester, 100);
   expect(await play(tester)).toBe('done');
   await tester.restart();
-  await atLobby(tester);
+  await atHome(tester);
   expect(await tester.numbers('coinCount')).toEqual([0]);
   expect(tester.errors).toEqual([]);
 }, 300_000);

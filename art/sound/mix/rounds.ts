@@ -53,9 +53,9 @@ export const rounds: Record<string, Record<string, Round>> = {
   race: {
     'a race': {
       options: race.optionsWith(),
-      open: race.atLobby,
+      open: race.atHome,
       async play(tester) {
-        await race.startRace(tester);
+        await race.startRound(tester);
         await race.rush(tester);
         await tester.tap('btn_skip');
         await tester.until('ui_end/btn_next');

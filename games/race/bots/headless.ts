@@ -6,7 +6,7 @@ import { GlobalUnit } from '../framework/globalUnit';
 import { modelFile, Resdefine } from '../framework/resdefine';
 import { CharactorConfig, TABLES } from '../framework/tables';
 
-/** Loads the game as it is delivered, but for its screens. The caller steps it. */
+/** Loads the game in Node, without its screens. The caller steps the engine. */
 export async function loadGame(): Promise<void> {
   await useGameFiles('race');
   for (const table of TABLES) ConfigManager.AddConfig(table);

@@ -5,7 +5,6 @@ import { GlobalUnit } from '../framework/globalUnit';
 import type { MainScene } from '../ui/mainScene';
 import { Player, SKILLS } from './player';
 
-/** How the player's race stands. */
 export type Standing = 'racing' | 'done' | 'out';
 
 /** The bot of the browser tests. It runs in the page of the built game, where it finds the race through the probe. */
@@ -23,8 +22,8 @@ export const bot = {
     return ui_dead.visible ? 'out' : 'done';
   },
 
-  /** Takes a seat behind the player's racer. */
-  begin(skill: keyof typeof SKILLS = 'good'): void {
+  /** Prepares a player of that skill to steer the racer. */
+  begin(skill: keyof typeof SKILLS = 'perfect'): void {
     Object.assign(GlobalUnit, bot.game); // this script's own copy of the module knows no race
     bot.player = new Player(SKILLS[skill], GlobalUnit.mainPlayer);
   },
@@ -41,24 +40,24 @@ export const bot = {
   rush(frames: number): Standing {
     const { width, height } = probe().stage;
     steer(frames, { x: width / 2, y: height * 0.7 }, () => {
-      return bot.standing === 'racing' ? { x: bot.move() * width } : undefined;
+      return bot.standing === 'racing' ? { x: bot.move() } : undefined;
     });
     return bot.standing;
   },
 
-  /** Lets the race go on until the finger has to move. Returns by which part of the screen's width. */
+  /** Lets the race go on until the finger has to move. Returns how far. */
   wait(frames: number): number {
     let way = 0;
-    for (let frame = 0; frame < frames && bot.standing === 'racing' && Math.abs(way) < 0.02; frame += 1) {
+    for (let frame = 0; frame < frames && bot.standing === 'racing' && Math.abs(way) < LEAST_MOVE_UNITS; frame += 1) {
       probe().step(1);
       way += bot.move();
     }
     return way;
   },
 
-  /** The bot's finger in one frame, in widths of the screen. */
+  /** How far the finger moves to the right in this frame. */
   move(): number {
-    return bot.player?.move(1 / 60) ?? 0;
+    return bot.player?.move() ?? 0;
   },
 
   /** Carries the player on to `rest` metres before the pool. */
@@ -71,6 +70,9 @@ export const bot = {
     bot.game.mainPlayer.ForceChangeState(EPlayerState.HitBoom);
   },
 };
+
+/** Shorter moves of the finger are put together to one: each touch of the tester takes time. */
+const LEAST_MOVE_UNITS = 15;
 
 declare global {
   interface Window {

@@ -9,7 +9,7 @@ import { Finger } from './finger';
 import { prepare } from './play';
 import { OUTER_LANE_DEGREES, OVER_THE_EDGE_DEGREES, SKILLS } from './player';
 
-/** What becomes of leaps at the signs, when a player steers as the arrow and the target tell him. */
+/** How leaps at the signs end, when a player steers as the arrow and the target show him. */
 export async function describeLeaps(): Promise<Record<string, string | number>[]> {
   return onEachMap((map) => {
     const { leaps } = GlobalUnit.roadManager;
@@ -41,7 +41,7 @@ export async function findSigns(): Promise<Record<string, string | number>[]> {
   });
 }
 
-/** A part of the slide from which every leap to that side ends much further on. */
+/** A stretch of the slide from which every leap to that side ends much further on. */
 interface Stretch {
   from: number;
   length: number;

@@ -28,7 +28,7 @@ export interface Outcome {
   leadChanges: number;
   /** How many of the twelve get to the pool. */
   finishers: number;
-  /** The part of the sliding time in which an opponent is near. */
+  /** The fraction of the sliding time in which an opponent is near. */
   company: number;
   coins: number;
   kills: number;
@@ -103,7 +103,7 @@ class Race {
 
   private playFrame(): void {
     const state = this.racer.currentState?.id;
-    this.player.steer(FRAME / 1000);
+    this.player.steer();
     step(FRAME);
     this.frames += 1;
     const next = this.racer.currentState?.id;

@@ -5,48 +5,50 @@ import { MathEx } from '../framework/mathEx';
 import type { ItemCmp } from '../simulation/itemCmp';
 import type { PlayerCmp } from '../simulation/playerCmp';
 
-/** What a player can do. */
+/** How well a bot plays. Lengths are stage units, times are frames. */
 export interface Skill {
-  /** Seconds between two looks at the slide. */
+  /** The time between two looks at the slide. */
   reaction: number;
-  /** How far ahead the player looks, in metres. */
+  /** How far ahead he looks, in metres. */
   sight: number;
-  /** Chance to notice something at a look. */
+  /** The chance to notice something at a look. */
   attention: number;
-  /** The error of the player's hand in degrees. */
+  /** How far beside the chosen lane he steers at most, in degrees. */
   error: number;
-  /** The fastest drag, in widths of the screen a second. */
+  /** How far the finger moves in a frame at most. */
   hand: number;
-  /** How well the player finds his way in the air, 0 to 1. */
+  /** How well he finds his way in the air, from 0 to 1. */
   flight: number;
-  /** How often in a race the player leaps at a sign. */
+  /** How often in a race he leaps at a sign. */
   leaps: number;
-  /** The player leaps only while somebody is ahead of him. */
+  /** Whether he leaps only while somebody is ahead of him. */
   leapsWhenBehind?: boolean;
-  /** Chance to push a racer who swims beside the player. */
+  /** The chance to push a racer beside him. */
   shoves: number;
 }
 
-const EXPERT: Skill = {
-  reaction: 0.22,
+const SLIDER: Skill = {
+  reaction: 13.2,
   sight: 28,
   attention: 0.95,
   error: 2,
-  hand: 1.6,
+  hand: 20,
   flight: 0.95,
   shoves: 0.4,
   leaps: 0,
 };
 
+/** The slider is a perfect player who never leaps, the flyer one who leaps at every sign. */
 export const SKILLS: Record<string, Skill> = {
+  perfect: { ...SLIDER, leaps: Number.POSITIVE_INFINITY, leapsWhenBehind: true },
+  average: { reaction: 30, sight: 16, attention: 0.6, error: 9, hand: 8.75, flight: 0.7, shoves: 0.15, leaps: 1 },
+  careless: { reaction: 45, sight: 11, attention: 0.4, error: 13.5, hand: 5.8, flight: 0.55, shoves: 0.1, leaps: 1 },
   idle: { reaction: 1e9, sight: 0, attention: 0, error: 0, hand: 0, flight: 0, shoves: 0, leaps: 0 },
-  casual: { reaction: 0.5, sight: 16, attention: 0.6, error: 9, hand: 0.7, flight: 0.7, shoves: 0.15, leaps: 1 },
-  slider: EXPERT,
-  good: { ...EXPERT, leaps: Number.POSITIVE_INFINITY, leapsWhenBehind: true },
-  flyer: { ...EXPERT, leaps: Number.POSITIVE_INFINITY },
+  slider: SLIDER,
+  flyer: { ...SLIDER, leaps: Number.POSITIVE_INFINITY },
 };
 
-/** Steers the player's racer with one finger, as far as a skill allows. */
+/** A simulated player: looks at the slide and steers with one finger, as well as his skill allows. */
 export class Player {
   private lane = 0;
   private heading: number | null = null;
@@ -61,21 +63,22 @@ export class Player {
     this.leapsLeft = skill.leaps;
   }
 
-  /** Steers for one frame without a screen. */
-  steer(dt: number): void {
+  /** Called in every frame in place of `move`, where no screen takes the finger. */
+  steer(): void {
     if (!this.skill.hand) return;
     this.racer.isPressed = true;
-    this.racer.HandleTurn(this.move(dt));
+    this.racer.HandleTurn(this.move() / STAGE_WIDTH_UNITS);
   }
 
-  /** How far the player's finger moves to the right in one frame, in widths of the screen. */
-  move(dt: number): number {
-    this.nextLook -= dt;
+  /** How far the finger moves to the right in this frame. */
+  move(): number {
+    this.nextLook -= 1;
     if (this.nextLook < 0) this.look();
-    const limit = Math.abs(this.lane) > GameConst.maxRoadDegree ? FLICK_WIDTHS_PER_SECOND : this.skill.hand;
-    return MathEx.Clamp(this.wantedMove(), -limit * dt, limit * dt);
+    const limit = Math.abs(this.lane) > GameConst.maxRoadDegree ? FLICK_UNITS : this.skill.hand;
+    return MathEx.Clamp(this.wantedMove() * STAGE_WIDTH_UNITS, -limit, limit);
   }
 
+  /** How far the finger has yet to go, as a fraction of the stage's width. */
   private wantedMove(): number {
     const { racer, lane, heading } = this;
     if (racer.isSliding) return (racer.degree - lane) / GameConst.dragRoadDegree;
@@ -168,6 +171,7 @@ function worthOfItem({ itemType, degree }: ItemCmp, lane: number): number {
   return off < 22 ? -6 : 0;
 }
 
+export const STAGE_WIDTH_UNITS = 750;
 const LANES_DEGREES = Array.from({ length: 19 }, (_, i) => (i - 9) * 4);
 /** The middle of a gap between a wall and the rim. */
 const SIDE_GAP_DEGREES = 34;
@@ -179,7 +183,7 @@ const PUSH_DEGREES = 8;
 export const OUTER_LANE_DEGREES = GameConst.maxRoadDegree - 2;
 /** A lane beyond the edge, to which a player steers who wants to leave the slide. */
 export const OVER_THE_EDGE_DEGREES = 60;
-/** The speed of the flick with which a player leaves the slide. */
-const FLICK_WIDTHS_PER_SECOND = 1.8;
+/** How far the finger moves in a frame of the flick with which a player leaves the slide. */
+const FLICK_UNITS = 22.5;
 /** The stretch behind a first sign in which a player decides to leap. */
 const SIGNED_METRES = 20;

@@ -10,7 +10,7 @@ import { SKILLS } from './player';
 
 /**
  * `npm run levels -- race [races] [ranks]`: bots play races at each skill on some ranks, 100 unless told otherwise,
- * and climb the whole ladder. Before that come the shortcuts of all maps, and what becomes of leaps at the signs. With `signs`
+ * and climb the whole ladder. Before that come the shortcuts of all maps, and how leaps at the signs end. With `signs`
  * in place of the races it finds out where signs can stand.
  */
 export async function reportLevels([races = '100', ranks = '1,8,16']: string[]): Promise<void> {
@@ -25,7 +25,7 @@ export async function reportLevels([races = '100', ranks = '1,8,16']: string[]):
       rows.push({ rank, player: name, ...(await figures(rank, name, Number(races))) });
   }
   printTable(rows);
-  printTable([await career('casual'), await career('good')]);
+  printTable([await career('average'), await career('perfect')]);
 }
 
 async function figures(rank: number, skill: string, races: number): Promise<Record<string, string | number>> {

@@ -3,7 +3,7 @@ import { GameConst } from '../framework/gameConst';
 import { GlobalUnit } from '../framework/globalUnit';
 import { fallTime } from '../simulation/flightForecast';
 
-/** Where a slide can be left for a later part of it, by the rules of flight. */
+/* Where a slide can be left for a later part of it, by the rules of flight. */
 
 /** A flight from one place on the slide to another. */
 export interface Flight {
@@ -34,7 +34,7 @@ export class SlideMap {
   }
 
   /** The furthest place that a flyer can reach, or -1. */
-  furthestInReach({ x, y, z }: Vector3, fallSpeed: number, from: number, reach = STEERING_REACH_PART): number {
+  furthestInReach({ x, y, z }: Vector3, fallSpeed: number, from: number, reach = STEERING_REACH_FRACTION): number {
     for (let k = this.points.length - 1; k > from / STEP_METRES; k -= 1) {
       const point = this.points[k];
       if (point.y > y) break;
@@ -69,8 +69,8 @@ const TAKE_OFF_METRES = 15;
 const TAKE_OFF_SECONDS = 0.5;
 /** The vertical speed after a take-off. */
 const FALL_METRES_PER_SECOND = 2;
-/** The part of a flight's reach that is left after turning toward the target. */
-const STEERING_REACH_PART = 0.93;
+/** The fraction of a flight's reach that is left after turning toward the target. */
+const STEERING_REACH_FRACTION = 0.93;
 /** Nobody gets off the slide before this distance. */
 const FIRST_TAKE_OFF_METRES = 56;
 /** The way from the centre line to the surface of the slide. */

@@ -4,7 +4,7 @@ import { CharactorConfig } from '../framework/tables';
 import { PlayerCmp } from '../simulation/playerCmp';
 import { drawReadyPlayers } from '../simulation/readyPlayers';
 
-/** Twelve racers who have all finished but the last two; the player has the place that is given. */
+/** Sets up a race of twelve, of whom all but the last two have finished. The player is at `place`. */
 export function setUpRace(isSingle: boolean, place = 4): void {
   const { gameManager, mainPlayer, roadManager, dataManager, uiRoot } = GlobalUnit;
   uiRoot.ui_main.visible = false;

@@ -1,4 +1,4 @@
-/** Opens one screen of the game with made-up data: `?show=listTeams`. Without a name it lists them. */
+/* Opens one screen of the game with made-up data: `?show=listTeams`. Without a name, the list. */
 import { Box, clock, Label, stage } from '#engine';
 import '../main';
 import { GlobalUnit } from '../framework/globalUnit';

@@ -2,20 +2,20 @@ import { clock } from '#engine';
 import { Player, SKILLS } from '../bots/player';
 import { GlobalUnit } from '../framework/globalUnit';
 import { RankConfig, RoadConfig } from '../framework/tables';
-import { occasionAt } from '../simulation/occasions';
+import { occasionOf } from '../simulation/occasions';
 
-/** A whole race, steered by one of the bots: `?show=race&map=3&rank=5&skill=flyer&occasion=2`. With `team`, six against six. */
+/** Opens a race that a bot steers: `?show=race&map=3&rank=5&skill=flyer&occasion=2`. With `team`, six against six. */
 export function openRace(): void {
   const query = new URLSearchParams(location.search);
   const { dataManager, roadManager, gameManager } = GlobalUnit;
   dataManager.cupCount = RankConfig.data[Number(query.get('rank') ?? 1)].cup_count;
   roadManager.roadConifg = RoadConfig.data[Number(query.get('map') ?? 1)];
-  roadManager.occasion = occasionAt(Number(query.get('occasion')));
+  roadManager.occasion = occasionOf(Number(query.get('occasion')));
   gameManager.StartMatch(!query.has('team'));
   let bot: Player | undefined;
   clock.everyFrames(1, openRace, () => {
     if (!gameManager.isRunning) return;
-    bot ??= new Player(SKILLS[query.get('skill') ?? 'good'], GlobalUnit.mainPlayer);
-    bot.steer(clock.delta / 1000);
+    bot ??= new Player(SKILLS[query.get('skill') ?? 'perfect'], GlobalUnit.mainPlayer);
+    bot.steer();
   });
 }

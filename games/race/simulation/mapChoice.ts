@@ -4,17 +4,17 @@ import { GlobalUnit } from '../framework/globalUnit';
 import { MathEx } from '../framework/mathEx';
 import { modelFile } from '../framework/resdefine';
 import { RoadConfig, type RoadRow } from '../framework/tables';
-import { type Occasion, occasionAt } from './occasions';
+import { type Occasion, occasionOf } from './occasions';
 
-/** Chooses on which map the next race is, on what occasion, and with which picture on the slide. */
+/** Chooses on which map the next race is, on what occasion, and with which texture on the slide. */
 export class MapChoice {
   /** The map of the next or current race. */
   roadConifg!: RoadRow;
-  /** Set after a rank-up: the next map is then the first one of the new rank. */
+  /** Whether the next map is the first one of the player's rank, as after a rank-up. */
   isFirstChange = false;
-  /** The picture on the slide. */
+  /** The slide's texture. */
   texturePath = '';
-  /** What makes the next or current race a special one. */
+  /** The occasion of the next or current race; null for a slide as its map has it. */
   occasion: Occasion | null = null;
   /** The number of the last occasion, by which they take turns. */
   turn = Number.NaN;
@@ -62,11 +62,11 @@ export class MapChoice {
     if (!isKnown) return;
     if (Number.isNaN(this.turn)) this.turn = dataManager.cupCount;
     do this.turn += 1;
-    while (occasionAt(this.turn) === last);
-    this.occasion = occasionAt(this.turn);
+    while (occasionOf(this.turn) === last);
+    this.occasion = occasionOf(this.turn);
   }
 
-  /** Chooses the picture on the slide, never the same twice in a row. */
+  /** Never chooses the same texture twice in a row. */
   private chooseTexture(): void {
     const count = GameConst.maxRandomTexCount;
     let texture = MathEx.RandomInt(1, count + 1);

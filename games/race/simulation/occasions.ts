@@ -22,6 +22,75 @@ interface Light {
   intensity: number;
 }
 
+export function occasionOf(turn: number): Occasion | null {
+  return OCCASIONS[turn % OCCASIONS.length];
+}
+
+/** Puts the sky of an occasion, or its own one, over the lobby's slide. */
+export function hangLobbySky(lobby: Node3D, ownSky: string, sky: Node3D | null): void {
+  const own = lobby.search(ownSky);
+  if (!own) return;
+  own.active = !sky;
+  if (!sky) return;
+  GlobalUnit.s3d.add(sky);
+  sky.worldPosition.copy(own.worldPosition);
+}
+
+/** Lights the scene anew: slide, scenery and camera rig outlive a race, and still have the light of the last one. */
+export function lightScene(occasion: Occasion | null): void {
+  const { followCamera, roadManager } = GlobalUnit;
+  const sun = followCamera?.owner.find('Sun', Sun);
+  sun?.set(occasion?.sun ?? DAYLIGHT);
+  const ground = roadManager.sceneObj?.search('ground') as Model | null;
+  if (ground) ground.ownMaterial.color = occasion?.ground ?? 0xffffff;
+}
+
+/** Places parties along the slide, except where something else stands around it. */
+export function placeParties({ party }: Occasion): void {
+  const { roadData, totalDistance, sceneObj, leaps } = GlobalUnit.roadManager;
+  const highlight = (sceneObj?.search('highlight')?.children ?? []) as Node3D[];
+  const taken = highlight.map(({ worldPosition }) => worldPosition.toVector3());
+  for (const start of FIRST_PARTIES_METRES) {
+    for (let at = start; at < totalDistance - NO_PARTY_METRES; at += PARTY_INTERVAL_METRES) {
+      const place = roadData.GetPos(at / totalDistance, 0)[1];
+      const isAtSign = leaps.some(
+        ({ distance }) => at > distance - BEFORE_SIGN_METRES && at < distance + BEHIND_SIGN_METRES,
+      );
+      if (isAtSign || taken.some((point) => point.distanceTo(place) < CLEARANCE_METRES)) continue;
+      const node = copyOfLoaded(modelFile(party));
+      if (!node) return;
+      GlobalUnit.s3d.add(node);
+      node.worldPosition.copy(place);
+      node.worldRotation = roadData.GetRot(at / totalDistance, 0);
+    }
+  }
+}
+
+/** Places shows beyond the ends of straights, where the slide leaves room for them. */
+export function placeShows({ show }: Occasion): Node3D[] {
+  const { roadData, totalDistance } = GlobalUnit.roadManager;
+  const placeAt = (distance: number) => roadData.GetPos(distance / totalDistance, 0)[1];
+  const turnAt = (distance: number) => roadData.GetRot(distance / totalDistance, 0);
+  const isStraight = (from: number, to: number) => turnAt(from).angleTo(turnAt(to)) < STRAIGHT_RADIANS;
+  const course = Array.from({ length: Math.ceil(totalDistance / 10) }, (_, i) => placeAt(i * 10));
+  const shows = [];
+  for (let end = STRAIGHT_METRES; end < totalDistance - NO_SHOW_METRES; end += 4) {
+    if (!isStraight(end - STRAIGHT_METRES, end) || isStraight(end, end + BEND_METRES)) continue;
+    const place = SHOW_PLACES_METRES.map((ahead) => placeAt(end).add(QuaternionEx.Multiply(turnAt(end), ahead))).find(
+      (middle) => course.every((point) => point.distanceTo(middle) > SHOW_RADIUS_METRES),
+    );
+    if (!place) continue;
+    const node = copyOfLoaded(modelFile(show));
+    if (!node) break;
+    GlobalUnit.s3d.add(node);
+    node.worldPosition.copy(place);
+    node.worldRotation = turnAt(end);
+    shows.push(node);
+    end += SHOW_INTERVAL_METRES;
+  }
+  return shows;
+}
+
 /** The occasions take turns. At the first one, a slide looks as its map does. */
 const OCCASIONS: (Occasion | null)[] = [
   null,
@@ -52,78 +121,9 @@ const OCCASIONS: (Occasion | null)[] = [
 ];
 const DAYLIGHT: Light = { color: 0xfff3e0, intensity: 2 };
 
-export function occasionAt(turn: number): Occasion | null {
-  return OCCASIONS[turn % OCCASIONS.length];
-}
-
-/** Puts the sky of an occasion, or its own one, over the lobby's slide. */
-export function hangLobbySky(lobby: Node3D, ownSky: string, sky: Node3D | null): void {
-  const own = lobby.search(ownSky);
-  if (!own) return;
-  own.active = !sky;
-  if (!sky) return;
-  GlobalUnit.s3d.add(sky);
-  sky.worldPosition.copy(own.worldPosition);
-}
-
-/** Lights the scene anew: slide, scenery and camera rig outlive a race, and still have the light of the last one. */
-export function lightScene(occasion: Occasion | null): void {
-  const { followCamera, roadManager } = GlobalUnit;
-  const sun = followCamera?.owner.find('Sun', Sun);
-  sun?.set(occasion?.sun ?? DAYLIGHT);
-  const ground = roadManager.sceneObj?.search('ground') as Model | null;
-  if (ground) ground.ownMaterial.color = occasion?.ground ?? 0xffffff;
-}
-
-/** Lets the spectators line the slide, but not where something else stands around it. */
-export function placeParties({ party }: Occasion): void {
-  const { roadData, totalDistance, sceneObj, leaps } = GlobalUnit.roadManager;
-  const highlight = (sceneObj?.search('highlight')?.children ?? []) as Node3D[];
-  const taken = highlight.map(({ worldPosition }) => worldPosition.toVector3());
-  for (const start of FIRST_PARTIES_METRES) {
-    for (let at = start; at < totalDistance - NO_PARTY_METRES; at += PARTY_INTERVAL_METRES) {
-      const place = roadData.GetPos(at / totalDistance, 0)[1];
-      const isAtSign = leaps.some(
-        ({ distance }) => at > distance - BEFORE_SIGN_METRES && at < distance + BEHIND_SIGN_METRES,
-      );
-      if (isAtSign || taken.some((point) => point.distanceTo(place) < CLEARANCE_METRES)) continue;
-      const node = copyOfLoaded(modelFile(party));
-      if (!node) return;
-      GlobalUnit.s3d.add(node);
-      node.worldPosition.copy(place);
-      node.worldRotation = roadData.GetRot(at / totalDistance, 0);
-    }
-  }
-}
-
-/** Puts the show beyond the ends of some straights, wherever the slide leaves it the room. */
-export function placeShows({ show }: Occasion): Node3D[] {
-  const { roadData, totalDistance } = GlobalUnit.roadManager;
-  const placeAt = (distance: number) => roadData.GetPos(distance / totalDistance, 0)[1];
-  const turnAt = (distance: number) => roadData.GetRot(distance / totalDistance, 0);
-  const isStraight = (from: number, to: number) => turnAt(from).angleTo(turnAt(to)) < STRAIGHT_RADIANS;
-  const course = Array.from({ length: Math.ceil(totalDistance / 10) }, (_, i) => placeAt(i * 10));
-  const shows = [];
-  for (let end = STRAIGHT_METRES; end < totalDistance - NO_SHOW_METRES; end += 4) {
-    if (!isStraight(end - STRAIGHT_METRES, end) || isStraight(end, end + BEND_METRES)) continue;
-    const place = SHOW_PLACES_METRES.map((ahead) => placeAt(end).add(QuaternionEx.Multiply(turnAt(end), ahead))).find(
-      (middle) => course.every((point) => point.distanceTo(middle) > SHOW_RADIUS_METRES),
-    );
-    if (!place) continue;
-    const node = copyOfLoaded(modelFile(show));
-    if (!node) break;
-    GlobalUnit.s3d.add(node);
-    node.worldPosition.copy(place);
-    node.worldRotation = turnAt(end);
-    shows.push(node);
-    end += SHOW_INTERVAL_METRES;
-  }
-  return shows;
-}
-
 /** The least length of a straight. */
 const STRAIGHT_METRES = 50;
-/** A part of the slide that turns by less than this is straight. */
+/** A stretch that turns by less than this is straight. */
 const STRAIGHT_RADIANS = 0.03;
 /** The length in which a slide has to turn for a straight to count as ended. */
 const BEND_METRES = 16;

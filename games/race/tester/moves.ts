@@ -3,22 +3,20 @@ import type { Standing } from '../bots/inPage';
 
 /* What a tester does in the race, beyond tapping buttons. */
 
-/** Options that put the bot into the page, and unlock all skins, so that none is offered before a race. */
+/** The bot in the page, and a saved record that has all skins, so that none is offered before a race. */
 export function optionsWith(saved: Record<string, unknown> = {}): TesterOptions {
   return { scripts: ['games/race/bots/inPage.ts'], saved: { _unlockedSkinIds: ALL_SKINS, ...saved } };
 }
 
-const ALL_SKINS = '1,2,3,4,5,6,7,8,9,10,11,12';
-
 /** Opens the game and waits for its lobby. */
-export async function openRace(saved: Record<string, unknown> = {}, more: TesterOptions = {}): Promise<Tester> {
+export async function openGame(saved: Record<string, unknown> = {}, more: TesterOptions = {}): Promise<Tester> {
   const tester = await Tester.open('race', { ...optionsWith(saved), ...more });
-  await atLobby(tester);
+  await atHome(tester);
   return tester;
 }
 
 /** Waits until the lobby has come to rest. A new rank is welcomed and closed. */
-export async function atLobby(tester: Tester): Promise<void> {
+export async function atHome(tester: Tester): Promise<void> {
   let calm = 0;
   await tester.untilTrue('The lobby', async () => {
     await tester.step(10);
@@ -28,8 +26,8 @@ export async function atLobby(tester: Tester): Promise<void> {
   });
 }
 
-/** Plays from the lobby to GO, with the bot in its seat. With the mode '' it waits for a race that was chosen already. */
-export async function startRace(tester: Tester, mode: 'single' | 'multi' | '' = 'single'): Promise<void> {
+/** Starts a race, and waits for GO. With the mode '' the race was chosen already. */
+export async function startRound(tester: Tester, mode: 'single' | 'multi' | '' = 'single'): Promise<void> {
   if (mode) await tester.tap(`img_btn_${mode}`);
   await tester.untilTrue('A race', async () => {
     await tester.page.evaluate(() => window.raceBot.show(10));
@@ -37,7 +35,7 @@ export async function startRace(tester: Tester, mode: 'single' | 'multi' | '' = 
     if (isOffered) await tester.tap('btn_nothank');
     return tester.find('ui_fight/text_rank');
   });
-  await tester.page.evaluate(() => window.raceBot.begin('slider')); // he leaps nowhere, and hardly ever drops out
+  await tester.page.evaluate(() => window.raceBot.begin('slider')); // who hardly ever drops out
 }
 
 /** Races on for `frames`, or until the player's race is over, with a finger inside the page. */
@@ -45,16 +43,15 @@ export function rush(tester: Tester, frames = LONGEST_RACE_FRAMES): Promise<Stan
   return tester.page.evaluate((most) => window.raceBot.rush(most), frames);
 }
 
-const LONGEST_RACE_FRAMES = 9000;
-
 /** Plays the race to its end by real touches. */
 export async function play(tester: Tester): Promise<Standing> {
   const { page } = tester;
   const { width, height } = page.viewportSize() as { width: number; height: number };
+  const pixelsPerUnit = width / STAGE_WIDTH_UNITS;
   const standing = () => page.evaluate(() => window.raceBot.standing);
   await tester.steer({ x: width / 2, y: height * 0.7 }, async () => {
     const way = await page.evaluate(() => window.raceBot.wait(120));
-    return (await standing()) === 'racing' ? { x: way * width } : undefined;
+    return (await standing()) === 'racing' ? { x: way * pixelsPerUnit } : undefined;
   });
   return standing();
 }
@@ -65,7 +62,7 @@ export async function backToLobby(tester: Tester): Promise<void> {
   await tester.until('btn_duobeilingqu');
   if (!(await tester.find('btn_putonglingqu'))) await tester.tap('endWheel/checkBox'); // the tick hides it
   await tester.tap('btn_putonglingqu');
-  await atLobby(tester);
+  await atHome(tester);
 }
 
 /** Carries the player on to `rest` metres before the pool. */
@@ -78,3 +75,7 @@ export async function dropOut(tester: Tester): Promise<void> {
   await tester.page.evaluate(() => window.raceBot.dropOut());
   await tester.until('ui_dead/btn_nothank');
 }
+
+const STAGE_WIDTH_UNITS = 750;
+const LONGEST_RACE_FRAMES = 9000;
+const ALL_SKINS = '1,2,3,4,5,6,7,8,9,10,11,12';

@@ -1,5 +1,5 @@
 import type { Tour } from '#testing/browser';
-import { atLobby, backToLobby, optionsWith, rush, skipTo, startRace } from './moves';
+import { atHome, backToLobby, optionsWith, rush, skipTo, startRound } from './moves';
 
 /** The lobby, a race of which the middle is skipped, its results, and the shop. */
 export const tour: Tour = {
@@ -8,9 +8,9 @@ export const tour: Tour = {
   fileErrors: ['加载的Prefab为空'],
 
   async round(tester, stop) {
-    await atLobby(tester);
+    await atHome(tester);
     await stop('lobby');
-    await startRace(tester);
+    await startRound(tester);
     await rush(tester, 240);
     await stop('run');
     await skipTo(tester, 25); // too near the pool for anybody to overtake: each round ends alike
@@ -25,7 +25,7 @@ export const tour: Tour = {
     await tester.until('btn_back');
     await stop('shop');
     await tester.tap('btn_back');
-    await atLobby(tester);
+    await atHome(tester);
   },
 
   rewind: (tester) =>
