@@ -14,16 +14,28 @@ export default {
       'art/made/cast/swimmer-player': 'res/models/swimmer-player',
       'art/made/cast/clips-race': 'res/models/clips-race',
     },
-    // the first lobby with its swimmer
-    first: /^(load|ui_main|ui_rank)\/|^res\/models\/(lobby_beach|(swimmer-)?player01)\.|^res\/sound\/button/,
-    // the race's own screens, and what belongs to one map, one skin or a screen of its own
-    later:
-      /^(end|font|game|icon|map|mapicon|match|notice|offer|rankend|ready|roleicon|set|settle|sign|skin)\/|^res\/models\/(huadao|highlight|party|lobby|start|end|sky|player|swimmer)|^res\/(sound|animData|huadaoTex|team)\/|^sdkPref\/|^sdkRes\//,
+    first: new RegExp(
+      [
+        '^(load|ui_main|ui_rank)/', // the loading screen and the lobby
+        '^res/models/(lobby_beach|(swimmer-)?player01)\\.', // the first slide and the first skin
+        '^res/sound/button',
+      ].join('|'),
+    ),
+    later: new RegExp(
+      [
+        '^(match|ready|game|font|notice|rankend|end|settle)/', // the screens of a race
+        '^(icon|map|mapicon|offer|roleicon|set|sign|skin)/', // the screens that the lobby opens, and the racers' heads
+        '^res/models/(huadao|highlight|party|lobby|start|end|sky)|^res/(animData|huadaoTex)/', // the maps
+        '^res/models/(player|swimmer)|^res/team/', // the skins
+        '^res/sound/',
+        '^(sdkPref|sdkRes)/', // the SDK's views
+      ].join('|'),
+    ),
     order: [/^load\/bg/, /load-first/, /LoadScene|common\/Words/],
   },
-  developerPages: { 'race-screens': 'gallery' },
   tables: () => import('./bots/check'),
   bot: () => import('./bots/report'),
   tour: () => import('./tester/tour'),
   bench: () => import('./bench'),
+  developerPages: { 'race-screens': 'gallery' },
 } satisfies Game;

@@ -33,22 +33,24 @@ import { UI_TrySkin } from './ui/uiTrySkin';
 
 /** The settings that the game starts with. */
 export const GameConfig = {
-  /** The stage: upright, centred, and always as wide as the screen. The engine has no other modes. */
   width: 750,
   height: 1334,
+  /** The stage: upright, centred, and always as wide as the screen. The engine has no other modes. */
   scaleMode: 'fixedwidth',
   screenMode: 'none',
   alignV: 'middle',
   alignH: 'center',
   startScene: 'LoadScene.scene',
-  /** Scenes and prefab screens are stored as layouts: "x.scene" is read from "x.json". */
+  /** Scenes are stored as layouts: "x.scene" is read from "x.json". */
   exportSceneToJson: true,
   /** Shows the engine's debug panel, as `debug=true` in the page's address does. */
   debug: false,
-  /** Shows frame statistics, which are in the debug panel. */
+  /** Whether to show frame statistics, which are in the debug panel. */
   stat: false,
-  /** The engine doesn't draw colliders. */
+  /** Unused: the engine doesn't draw colliders. */
   physicsDebug: false,
+  /** The clear colour, until the first picture is there. */
+  background: 0x4db8ff,
 
   /** Registers the classes that the game's layouts name. The SDK registers its own when it is imported. */
   init(): void {

@@ -3,16 +3,16 @@ import './framework/managers';
 import { openScene } from './framework/scenes';
 import { GameConfig } from './gameConfig';
 
-/** Starts the engine and opens the start scene. */
+/** Starts the game. */
 class Main {
   constructor() {
     void this.start();
   }
 
-  /** `boot` also reads the version manifest and the atlas map. */
+  /** Starts the engine, which also reads the version manifest and the atlas map, and opens the start scene. */
   private async start(): Promise<void> {
-    const { width, debug, stat, startScene } = GameConfig;
-    await boot({ width, background: 0x4db8ff, debug: debug || stat });
+    const { width, background, debug, stat, startScene } = GameConfig;
+    await boot({ width, background, debug: debug || stat });
     await openScene(startScene);
   }
 }
