@@ -6,7 +6,7 @@ import { CharactorConfig, type CharactorRow, RankConfig, type RankRow } from './
 import { WKDictionary } from './wkDictionary';
 
 /**
- * The player's profile. Changes reach the phone's storage with `Save`, those of the sign-in at once; what can't be read
+ * The saved record. Changes reach the phone's storage with `Save`, those of the sign-in at once; what can't be read
  * there counts as its default.
  */
 export class DataManager {
@@ -16,7 +16,7 @@ export class DataManager {
   campionCount = 0;
   /** The player's cups, which decide his rank. */
   cupCount = 0;
-  /** Stored beside the cups, but not used. */
+  /** Unused: it is only stored, beside the cups. */
   maxCupCount = 0;
   /** The skin that the player wears. */
   currentSkinId = 1;
@@ -40,7 +40,7 @@ export class DataManager {
   /** Maps that were unlocked since the map list was last left. */
   private _mapIds: number[] | null = null;
 
-  /** Reads the profile. The tables must have been loaded. */
+  /** Reads the saved record. The tables must have been loaded. */
   Init(): void {
     this.matchCoin = 0;
     this.coinCount = readCount('coinCount', 0);

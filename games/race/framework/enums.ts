@@ -52,7 +52,7 @@ export enum EPropType {
   Coin,
   /** Factor on the centre speed after hitting a block, in place of a half. */
   HitBlock,
-  /** No effect, like the others up to `HitPlayer`. */
+  /** Unused, as are the others up to `HitPlayer`: no skin has them. */
   UpSpeed,
   DownAddSpeed,
   SupperSpeedTime,

@@ -9,7 +9,7 @@ import { WKUI } from './wkUI';
 
 afterEach(() => vi.restoreAllMocks());
 
-test('a state machine runs one state, tells both of a change, and keeps it when the next one is unknown', () => {
+test('a state machine runs one state, reports a change to both, and keeps it when the next one is unknown', () => {
   const calls: string[] = [];
   class State extends BaseState<number> {
     constructor(override id: number) {
@@ -87,7 +87,7 @@ test('the bus names events by text, passes extra arguments first, and forgets th
   expect(bus.hasEvent(5)).toBe(false);
 });
 
-test('a screen tells of a change of its visibility, and finds what is in it', () => {
+test('a screen reports a change of its visibility, and finds what is in it', () => {
   const log = vi.spyOn(console, 'log').mockReturnValue();
   const [outer, root, title] = [new Box(), new Box(), new Label().set({ name: 'title' })];
   outer

@@ -1,8 +1,8 @@
 const roadMoveSpeedCenter = 20;
 
 /**
- * The tuning of the race. Distances are along the slide, speeds in distance a second, angles in degrees across the
- * channel, times in seconds.
+ * The tuning of the race. Distances are metres along the slide, speeds metres a second, angles degrees across the
+ * channel, times seconds.
  */
 export const GameConst = {
   /** Lane speed at the bottom of the channel; towards `maxRoadDegree` it falls to `roadMoveSpeedBoarder`. */

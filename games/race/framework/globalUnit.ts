@@ -19,8 +19,8 @@ import { WKDictionary } from './wkDictionary';
 import { WKUI } from './wkUI';
 
 /**
- * Through it all parts of the game reach each other: the managers, the player's profile, the running race and the screens.
- * It knows only the managers' types; `managers.ts` gives it their classes.
+ * Gives all parts of the game access to the managers, the saved record, the running race and the screens. It knows only
+ * the managers' types; `managers.ts` gives it their classes.
  */
 class Locator {
   dataManager!: DataManager;
@@ -49,7 +49,7 @@ class Locator {
   /** Screens whose prefab is on its way, with the options of the last call. */
   private readonly opening = new Map<string, object | null>();
 
-  /** Makes all managers, once the tables are loaded. The profile comes first, since others read the rank from it. */
+  /** Makes all managers, once the tables are loaded: first the saved record, from which others read the rank. */
   InitAllManager(): void {
     const { managers } = this;
     this.dataManager = new managers.DataManager();
@@ -98,7 +98,7 @@ class Locator {
     return this.screens.Get(path);
   }
 
-  /** Vibrates shortly, if the player wants that. */
+  /** Vibrates briefly, if the player wants that. */
   Shake(): void {
     if (this.dataManager.shakeOn && globalThis.VessikSdk) VessikSdk.vibrateShort();
   }

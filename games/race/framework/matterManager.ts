@@ -1,6 +1,6 @@
 import { DispatcherMrg } from './dispatcherMrg';
 
-/** Tells whether promotional material may be shown. None comes in this game, so `isReady` stays false. */
+/** Whether promotional material may be shown. None comes in this game, so `isReady` stays false. */
 export class MatterManager {
   static readonly Location_Fire = 7;
   static readonly Location_EndGame = 6;
@@ -27,5 +27,6 @@ export class MatterManager {
     DispatcherMrg.ins.eventTo(MatterManager.Events_MatterState);
   }
 
+  /** Does nothing: there is no promotional material to load. */
   init(_adVersion: string): void {}
 }

@@ -20,12 +20,12 @@ beforeEach(() => {
 
 function load(saved: Record<string, string> = {}): DataManager {
   for (const [key, text] of Object.entries(saved)) storage.set(key, text);
-  const profile = new DataManager();
-  profile.Init();
-  return profile;
+  const record = new DataManager();
+  record.Init();
+  return record;
 }
 
-test('a fresh profile is stored in the agreed texts, and reads back', () => {
+test('a fresh record is saved in the agreed texts, and reads back', () => {
   load().Save();
   const texts = {
     coinCount: '0',
@@ -36,11 +36,11 @@ test('a fresh profile is stored in the agreed texts, and reads back', () => {
     _trySkinCount: '',
   };
   for (const [key, text] of Object.entries(texts)) expect(storage.get(key), key).toBe(text);
-  const profile = load();
-  profile.SetFastScore(3, 41.52);
-  profile.SetFastScore(1, 60);
-  profile.SetFastScore(3, 40.25);
-  profile.Save();
+  const record = load();
+  record.SetFastScore(3, 41.52);
+  record.SetFastScore(1, 60);
+  record.SetFastScore(3, 40.25);
+  record.Save();
   expect(storage.get('_saveFastTime')).toBe('3,40.25|1,60');
   expect([1, 2, 3].map((map) => load().GetFastScore(map))).toEqual([60, 500, 40.25]);
   expect(load({ _saveFastTime: '3,x' }).GetFastScore(3)).toBe(500);
@@ -56,36 +56,36 @@ test.each([
 });
 
 test('a player whose skins can’t be read owns the one that he wears', () => {
-  const profile = load({ _unlockedSkinIds: '"[{', _currentSkinId: '"[{' });
-  expect(profile.IsSkinUnlocked(profile.currentSkinId)).toBe(true);
+  const record = load({ _unlockedSkinIds: '"[{', _currentSkinId: '"[{' });
+  expect(record.IsSkinUnlocked(record.currentSkinId)).toBe(true);
 });
 
 test('ranks begin at their cups, and those below the current one have given their skins', () => {
   const [, second] = RankConfig.dataList;
   const top = RankConfig.dataList[RankConfig.dataList.length - 1];
-  const profile = load({ cupCount: String(top.cup_count) });
-  const rankOf = (cups: number) => profile.GetRankInfo(cups).id;
+  const record = load({ cupCount: String(top.cup_count) });
+  const rankOf = (cups: number) => record.GetRankInfo(cups).id;
   expect([-4, second.cup_count - 1, second.cup_count, 99_999].map(rankOf)).toEqual([1, 1, 2, top.id]);
-  expect([profile.GetRankProgress(second.cup_count / 2), profile.GetRankProgress(top.cup_count)]).toEqual([0.5, 1]);
+  expect([record.GetRankProgress(second.cup_count / 2), record.GetRankProgress(top.cup_count)]).toEqual([0.5, 1]);
   const ranksBelow = RankConfig.dataList.filter(({ id }) => id < top.id);
   const skins = ranksBelow.flatMap(({ unlock_type, unlock_value }) =>
     unlock_value.filter((_, i) => unlock_type[i] === 2),
   );
   expect(skins.length).toBeGreaterThan(0);
-  expect(skins.filter((skin) => !profile.IsSkinUnlocked(skin))).toEqual([]);
+  expect(skins.filter((skin) => !record.IsSkinUnlocked(skin))).toEqual([]);
 });
 
 test('the last trial of a skin makes it the player’s', () => {
-  const profile = load();
+  const record = load();
   const [limited, endless] = [CharactorConfig.data[2], CharactorConfig.data[3]];
   Object.assign(limited, { can_try: true, try_count: 2 });
   Object.assign(endless, { can_try: true, try_count: -1 });
-  for (const { id } of [limited, endless, limited, endless]) profile.AddTryCount(id);
-  const stateOf = ({ id }: CharactorRow) => ({ isOwned: profile.IsSkinUnlocked(id), tries: profile.GetTryCount(id) });
+  for (const { id } of [limited, endless, limited, endless]) record.AddTryCount(id);
+  const stateOf = ({ id }: CharactorRow) => ({ isOwned: record.IsSkinUnlocked(id), tries: record.GetTryCount(id) });
   expect(stateOf(limited)).toEqual({ isOwned: true, tries: 0 });
   expect(stateOf(endless)).toEqual({ isOwned: false, tries: 0 });
-  for (const { id } of CharactorConfig.dataList) if (id !== endless.id) profile.UnlockSkin(id);
-  expect(profile.GetTrySkinConfig()).toBe(endless);
+  for (const { id } of CharactorConfig.dataList) if (id !== endless.id) record.UnlockSkin(id);
+  expect(record.GetTrySkinConfig()).toBe(endless);
 });
 
 test('tables are in the order of their ids, without empty rows; the last row up to a place applies', () => {

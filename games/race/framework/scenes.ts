@@ -13,7 +13,7 @@ import {
 export class Scene<Layout extends Box = Box> extends Script<Layout> {
   declare owner: Layout;
 
-  /** Runs when the scene stands on the stage and all scripts in it are awake. */
+  /** Called when the scene stands on the stage and all scripts in it are awake. */
   onOpened(): void {}
 }
 

@@ -7,7 +7,7 @@ export class BaseState<Param = unknown> {
   /** `exitState` is the state that was left, or null. */
   OnEnter(_exitState: BaseState<Param> | null, _param: unknown): void {}
 
-  /** Runs once a step while the state is current. */
+  /** Called in every step while the state is current. */
   OnRunning(_param: Param): void {}
 
   /** `enterState` is the state that follows; null when the machine is emptied. */
@@ -25,12 +25,12 @@ export class StateMachine<State extends BaseState<never> = BaseState<number>> {
     return this.states.count;
   }
 
-  /** False when there is a state with that id already. */
+  /** Adds a state. Returns whether its id is new. */
   Add(state: State): boolean {
     return this.states.Add(state.id, state);
   }
 
-  /** A current state stays current, and is stepped on. */
+  /** Removes a state. If it is current, it goes on running. */
   Remove(id: number): boolean {
     return this.states.Remove(id);
   }
@@ -45,7 +45,7 @@ export class StateMachine<State extends BaseState<never> = BaseState<number>> {
     this.currState = null;
   }
 
-  /** Changes to a state, also from itself to itself; false for an unknown id. */
+  /** Changes to a state, also from itself to itself. Returns whether its id is known. */
   ChangeState(id: number, param: unknown = null): boolean {
     const next = this.Find(id);
     if (!next) {

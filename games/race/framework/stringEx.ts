@@ -1,4 +1,4 @@
-/** Texts of lists and numbers, as the profile stores them. */
+/** Texts of lists and numbers, as the saved record has them. */
 export const StringEx = {
   /** Reads each segment as a whole number; one without a number is 0. */
   SplitToIntArray(str: string, splitStr: string): number[] {

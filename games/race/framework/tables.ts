@@ -29,7 +29,7 @@ export interface AiRow {
   behind_distance: number;
   /** Time between two chances to catch up. */
   check_fly_time: number;
-  /** The chance to catch up. */
+  /** Chance to catch up. */
   fly_rate: number;
   /** Chance that a catch-up ends `fly_down_distance` from the player, and not `move_distance`. */
   forward_rate: number;

@@ -31,7 +31,7 @@ test.each<[string, () => unknown, unknown]>([
   expect(answer()).toEqual(expected);
 });
 
-test("the server's clock runs on, and tells ages and the next hour of UTC+8", () => {
+test("the server's clock runs on, and gives ages and the next hour of UTC+8", () => {
   vi.useFakeTimers({ now: 0, toFake: ['Date'] });
   TimeUtil.setServerTime(noon);
   vi.setSystemTime(1000);

@@ -15,7 +15,7 @@ export class WKDictionary<Key, Value> {
     else this.values[at] = value;
   }
 
-  /** Appends the pair; false when the key is known already. */
+  /** Appends the pair. Returns whether the key is new. */
   Add(key: Key, value: Value): boolean {
     if (this.ContainsKey(key)) return false;
     this.keys.push(key);

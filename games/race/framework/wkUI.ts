@@ -34,7 +34,7 @@ export class WKUI<Owner extends Box = Box> extends Script<Owner> {
 
   onUnvisible(): void {}
 
-  /** Runs in every frame while the screen can be seen. */
+  /** Called in every frame while the screen is visible. */
   _OnUpdate(): void {}
 
   onUpdate(): void {

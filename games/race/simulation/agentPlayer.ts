@@ -30,7 +30,7 @@ export class AgentPlayer {
     viewPlayer.isPressed = true; // it doesn't drift to the middle by itself
   }
 
-  /** The opponent has fallen so far behind the player that it may catch up. */
+  /** Whether the opponent is so far behind the player that it may catch up. */
   get isLeftBehind(): boolean {
     return this.viewPlayer.moveDistance < GlobalUnit.mainPlayer.moveDistance - this.flyDistance;
   }

@@ -6,7 +6,6 @@ import { TimedState } from '../framework/timedState';
 import type { AgentPlayer } from './agentPlayer';
 import type { ItemCmp } from './itemCmp';
 
-/** A state of an opponent's agent. */
 export class BaseAIState extends TimedState<AgentPlayer, EAIState> {}
 
 /** Decides what an opponent does next: slide, catch up, or return after a drop-out. */
@@ -41,7 +40,7 @@ export class AIStateMove extends BaseAIState {
   private _attackCheckTime = 0;
   /** Seconds to the next chance to catch up. */
   private _flyCheckTime = 0;
-  /** The opponent dashes or rams, and pays no attention to items. */
+  /** Whether the opponent dashes or rams, and pays no attention to items. */
   private _isFast = false;
   /** The item that was judged last: each one is judged once, when it comes into view. */
   private _cacheItem: ItemCmp | null = null;

@@ -11,6 +11,7 @@ export class AudioManager {
 
   private roleVoice: Voice | null = null;
 
+  /** Does nothing: the engine's sound needs no preparation. */
   Init(): void {}
 
   /** Music that is switched off begins when the player switches it on. */
@@ -32,7 +33,7 @@ export class AudioManager {
     sound.stopMusic();
   }
 
-  /** Makes the player's switches heard. */
+  /** Mutes what the player has switched off. */
   applySwitches(): void {
     const { musicOn, soundOn } = GlobalUnit.dataManager;
     sound.musicMuted = !musicOn;

@@ -11,8 +11,8 @@ export function isTouching(racer: PlayerCmp, other: PlayerCmp): boolean {
 }
 
 /**
- * What happens when `racer` touches `other`. Each pair is checked from both sides: a boosted racer throws the other off the
- * slide; otherwise the one behind decides, by a speed exchange or, side by side, by who turns faster.
+ * Decides what happens when `racer` touches `other`. Each pair is checked from both sides: a boosted racer throws the
+ * other off the slide; otherwise the one behind decides, by a speed exchange or, side by side, by who turns faster.
  */
 export function bump(racer: PlayerCmp, other: PlayerCmp): void {
   if (racer.isPlayer || other.isPlayer) {

@@ -27,7 +27,7 @@ export class FlightForecast {
     });
   }
 
-  /** Sets the racer's `wayBack` and `isOnCourse`. Call it in each step of the flight; it looks only now and then. */
+  /** Sets the racer's `wayBack` and `isOnCourse`. Called in every step of the flight, but looks only now and then. */
   update(): void {
     const { racer } = this;
     if (this.steps % LOOK_INTERVAL_STEPS === 0) {
@@ -76,7 +76,7 @@ export class FlightForecast {
     return landings;
   }
 
-  /** How little a landing place suits the flyer: the degrees that he has to turn, corrected by what else is good or bad. */
+  /** The cost of a landing place, in degrees of turning: the lowest one is chosen. */
   private costOf(at: number, heading: number, roomDegrees: number): number {
     const turn = Math.abs(MathEx.DeltaAngle(this.racer.flyDegree, heading));
     const metresWon = (at / FLOOR_POINTS) * GlobalUnit.roadManager.totalDistance - this.takeOff;
@@ -94,7 +94,7 @@ export interface Goal {
   place: Vector3;
 }
 
-/** A place where a flyer can come down, and how little it suits him. */
+/** A place where a flyer can come down. */
 interface Landing extends Goal {
   at: number;
   cost: number;
@@ -104,7 +104,7 @@ function placeOf({ point }: Hit): Vector3 {
   return new Vector3().copy(point);
 }
 
-/** Follows a flight in long steps until it touches the slide. Returns null if it misses it. */
+/** Simulates a flight in long steps. Returns where it touches the slide, or null. */
 function findLanding(racer: PlayerCmp, degree: number): Hit | null {
   const { groundHeight } = GlobalUnit.roadManager;
   const heading = (degree * Math.PI) / 180;

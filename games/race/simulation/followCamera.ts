@@ -13,8 +13,8 @@ import { SceneryFade } from './sceneryFade';
 import { SlideOutline } from './slideOutline';
 
 /**
- * The script on the camera rig, whose first child is the camera. It drives the race: each frame is one step of it. After
- * that the rig follows the player's racer, or circles it in the finish pool.
+ * The script on the camera rig, whose first child is the camera. It steps the race in every frame. After that the rig
+ * follows the player's racer, or circles it in the finish pool.
  */
 export class FollowCamera extends WKBehaviour<Node3D> {
   declare owner: Node3D;
@@ -179,14 +179,14 @@ export class FollowCamera extends WKBehaviour<Node3D> {
     this.lens.update(racer, 'finish', dt);
   }
 
-  /** Moves the camera towards its target, by the part of the time that has passed, and returns that part. */
+  /** Moves the camera towards its target. Returns the fraction of the time that has passed. */
   private moveCamera(): number {
     const { camera, target, elapsed, duration } = this;
     if (elapsed >= duration) return 0;
-    const part = elapsed / duration;
-    camera.position.copy(Vector3Ex.Lerp(camera.position, target.position, part));
-    camera.angles.copy(Vector3Ex.Lerp(camera.angles, target.angles, part));
-    return part;
+    const fraction = elapsed / duration;
+    camera.position.copy(Vector3Ex.Lerp(camera.position, target.position, fraction));
+    camera.angles.copy(Vector3Ex.Lerp(camera.angles, target.angles, fraction));
+    return fraction;
   }
 }
 

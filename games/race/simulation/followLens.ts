@@ -18,11 +18,11 @@ export class FollowLens {
 
   update(racer: PlayerCmp, scene: Scene, dt: number): void {
     const { camera } = this;
-    const part = 1 - Math.exp(-dt * (scene === 'finish' ? 1.6 : 6));
+    const fraction = 1 - Math.exp(-dt * (scene === 'finish' ? 1.6 : 6));
     const fov = { race: raceFov(racer), finish: FINISH_FOV_DEGREES };
     const shift = { race: raceShift(racer), finish: FINISH_SHIFT };
-    camera.fov = MathEx.Lerp(camera.fov, fov[scene], part);
-    camera.shift = MathEx.Lerp(camera.shift, shift[scene], part);
+    camera.fov = MathEx.Lerp(camera.fov, fov[scene], fraction);
+    camera.shift = MathEx.Lerp(camera.shift, shift[scene], fraction);
   }
 }
 

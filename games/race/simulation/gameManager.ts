@@ -23,9 +23,9 @@ export class GameManager extends Ranking {
   /** `clock.now` at GO. */
   startTime = 0;
   hasFinishPlayer = false;
-  /** The race is stepped. */
+  /** Whether the race is being stepped. */
   isRunning = false;
-  /** The player has seen the finish list or his results: neither that list nor a revive is offered again. */
+  /** Whether the player has seen the finish list or his results: neither that list nor a revive is offered again. */
   isPlayerDone = false;
   private matchSkin!: CharactorRow;
 
@@ -101,7 +101,7 @@ export class GameManager extends Ranking {
     if (this.matchSkin !== this.ownSkin) urls.push(modelFile(this.matchSkin.model_path));
   }
 
-  /** The pictures of the racers need no preparation. */
+  /** Does nothing: the pictures of the racers need no preparation. */
   Load2DAtMatch(_urls: string[]): void {}
 
   /** Builds the race and starts the countdown. */
@@ -133,7 +133,7 @@ export class GameManager extends Ranking {
     console.log('游戏开始,当前赛道:', roadManager.roadConifg.scene_path);
   }
 
-  /** One step of the race; the follow camera calls it in every frame. */
+  /** Called in every frame, by the follow camera. */
   LogicUpdate(dt: number): void {
     if (!this.isRunning) return;
     for (const racer of this.aiPlayers) racer.LogicUpdate(dt);
@@ -261,7 +261,7 @@ function slideNumber({ scene_path }: RoadRow): number {
 
 /** How far behind the last opponent a revived player goes on. */
 const REVIVED_BEHIND_METRES = 10;
-/** The player's racer has an outline, by which he finds himself in the crowd. */
+/** The outline by which the player finds his racer in the crowd. */
 const OWN_OUTLINE = { outline: 1.5, outlineColor: '#ffffff' };
 /** The angle from the middle of the channel to the start places of each team, which stand side by side. */
 const TEAM_LANE_DEGREES = 15;

@@ -5,9 +5,9 @@ import { GlobalUnit } from '../framework/globalUnit';
 export function isLand(place: Point3D): boolean {
   const { sceneObj, endPoint, roadConifg } = GlobalUnit.roadManager;
   if (roadConifg.end_scene === 'end_jungle') return true;
-  if (endPoint && radiusIn(endPoint, place) < POOL_ISLAND_RADIUS_UNITS) return true;
+  if (endPoint && radiusIn(endPoint, place) < POOL_ISLAND_RADIUS_METRES) return true;
   const scenery = (sceneObj?.search('land')?.children ?? []) as Node3D[];
-  return scenery.some((node) => node.name === 'island' && radiusIn(node, place) < ISLAND_RADIUS_UNITS);
+  return scenery.some((node) => node.name === 'island' && radiusIn(node, place) < ISLAND_RADIUS_METRES);
 }
 
 function radiusIn(node: Node3D, place: Point3D): number {
@@ -15,9 +15,9 @@ function radiusIn(node: Node3D, place: Point3D): number {
   return Math.hypot(x, z);
 }
 
-/** The radius of an island in its own space, which is scaled. */
-const ISLAND_RADIUS_UNITS = 24;
-/** The radius of the pool's island in the pool's own space, which is scaled. */
-const POOL_ISLAND_RADIUS_UNITS = 37;
+/** The radius of an island, before it is scaled. */
+const ISLAND_RADIUS_METRES = 24;
+/** The radius of the pool's island, before the pool is scaled. */
+const POOL_ISLAND_RADIUS_METRES = 37;
 
 const local = new Vector3();

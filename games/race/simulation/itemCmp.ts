@@ -18,7 +18,7 @@ export class ItemCmp extends WKBehaviour<Node3D> {
   degree = 0;
   /** The search hint for the item's next place on the path. */
   searchIndex = 0;
-  /** A ring wall that swings. */
+  /** Whether a ring wall swings. */
   isMove = false;
   /** The effect of a block that breaks. */
   effectStr = '';

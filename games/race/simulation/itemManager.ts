@@ -117,7 +117,7 @@ export class ItemManager {
     }
   }
 
-  /** Places a row of coins, and returns where the next one begins. */
+  /** Places a row of coins. Returns where the next one begins. */
   private placeCoinRun(start: number): number {
     const { coin_small_count, coin_step } = GlobalUnit.dataManager.currentRankInfo;
     const { totalDistance } = GlobalUnit.roadManager;

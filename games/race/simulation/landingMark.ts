@@ -25,7 +25,9 @@ export class LandingMark {
     node.active = place !== undefined;
     node.angles.y = racer.flyDegree;
     const distance = Vector3Ex.Distance(node.worldPosition, racer.owner.worldPosition);
-    const throb = racer.isOnCourse ? 1 : THROB_SIZE + THROB_CHANGE * Math.sin(THROB_RADIANS_PER_SECOND * time);
+    const throb = racer.isOnCourse
+      ? 1
+      : THROB_FACTOR + THROB_CHANGE_FRACTION * Math.sin(THROB_RADIANS_PER_SECOND * time);
     const size = MathEx.Clamp(distance / FULL_SIZE_METRES, 0.9, 4) * throb;
     node.scale.set(size, size, size);
     const arrow = racer.isOnCourse ? MathEx.Clamp01((distance - ARROW_GONE_METRES) / ARROW_FADE_METRES) : 0;
@@ -45,8 +47,8 @@ export class LandingMark {
 
 /** The distance at which the target has its own size. It grows with the distance, so that it is seen at the same size. */
 const FULL_SIZE_METRES = 16;
-const THROB_SIZE = 1.25;
-const THROB_CHANGE = 0.25;
+const THROB_FACTOR = 1.25;
+const THROB_CHANGE_FRACTION = 0.25;
 const THROB_RADIANS_PER_SECOND = 12;
 /** The distance from the target at which the arrow has gone, since it would hide the flyer. */
 const ARROW_GONE_METRES = 10;

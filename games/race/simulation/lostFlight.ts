@@ -2,7 +2,7 @@ import type { Node3D } from '#engine';
 import { MathEx } from '../framework/mathEx';
 import type { PlayerCmp } from './playerCmp';
 
-/** A player whom no turn brings back to the slide falls head over heels. */
+/** Lets a player whom no turn brings back to the slide fall head over heels. */
 export class LostFlight {
   private lostSeconds = 0;
 

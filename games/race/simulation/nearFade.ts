@@ -21,14 +21,14 @@ export class NearFade {
     for (const sign of roadManager.leapSigns) this.fade(sign, nearness(sign, SIGN_FADE_METRES));
   }
 
-  private fade(node: Node3D, part: number): void {
-    if (part === (this.shown.get(node) ?? 1)) return;
-    this.shown.set(node, part);
-    setOpacity(node, part);
+  private fade(node: Node3D, opacity: number): void {
+    if (opacity === (this.shown.get(node) ?? 1)) return;
+    this.shown.set(node, opacity);
+    setOpacity(node, opacity);
   }
 }
 
-/** How far a node is from the camera: 0 where it has gone, 1 where it is whole. */
+/** The opacity of a node by its distance from the camera. */
 function nearness(node: Node3D, [gone, whole]: Range): number {
   return MathEx.Clamp01((eye.distanceTo(point.copy(node.worldPosition)) - gone) / (whole - gone));
 }

@@ -54,9 +54,9 @@ export class PlayerCmp extends RacerSpeed {
   lastDegree = 0;
   /** The change of the angle in the last step on the slide. */
   degreeSpeed = 0;
-  /** The racer is on the slide: from the start or a landing until the next take-off. */
+  /** Whether the racer is on the slide: from the start or a landing until the next take-off. */
   isInRoad = true;
-  /** The player's finger is down. Without it the racer drifts to the middle. */
+  /** Whether the player's finger is down. Without it the racer drifts to the middle. */
   isPressed = false;
 
   /** The velocity in flight, in the body's own frame. */
@@ -65,17 +65,17 @@ export class PlayerCmp extends RacerSpeed {
   flyDegree = 0;
   /** Where the player can get back to the slide; null when nothing can be reached, and when he isn't in flight. */
   wayBack: Goal | null = null;
-  /** The player gets back to the slide if he flies straight on. */
+  /** Whether the player gets back to the slide if he flies straight on. */
   isOnCourse = false;
-  /** The next throw goes towards negative angles. */
+  /** Whether the next throw goes towards negative angles. */
   isflyLeft = false;
-  /** A catch-up has earned a boost, which begins once the racer is back on the slide. */
+  /** Whether a catch-up has earned a boost, which begins once the racer is back on the slide. */
   hasCatchUpBoost = false;
 
-  /** The racer falls or has fallen, and doesn't smile until he slides again. */
+  /** Whether the racer falls or has fallen. Until he slides again, he doesn't smile. */
   isScared = false;
   isFinished = false;
-  /** The seconds from GO to the end of the racer's race; -1 until then. `hasArrived` tells whether that was in the pool. */
+  /** The seconds from GO to the end of the racer's race; -1 until then. */
   finishTime = -1;
   /** The number of bumps won. */
   killCount = 0;
@@ -164,7 +164,7 @@ export class PlayerCmp extends RacerSpeed {
     this.lastSeachIndex = GlobalUnit.roadManager.UpdateObj(owner, moveDistance, degree, lastSeachIndex);
   }
 
-  /** One step of the race. */
+  /** Called in every step of the race. */
   LogicUpdate(dt: number): void {
     const forced = this._eForceChangeState;
     this._eForceChangeState = EPlayerState.None;
@@ -201,7 +201,7 @@ export class PlayerCmp extends RacerSpeed {
     return this.currentState?.id === EPlayerState.MoveInRoad;
   }
 
-  /** The boost for a video. */
+  /** Starts the boost that a video pays for. */
   SpeedUp(time = 10): void {
     this.curSpeedUpTime = time;
     this.SpeedScale(GameConst.speedUpSpeed, time, true);
@@ -210,7 +210,7 @@ export class PlayerCmp extends RacerSpeed {
     this.showEffect(Resdefine.effectSou);
   }
 
-  /** Steers by the part of the screen's width that the finger has moved to the right. */
+  /** Steers by a move of the finger to the right, as a fraction of the screen's width. */
   HandleTurn(value: number): void {
     if (this.isInRoad) this.degree -= value * GameConst.dragRoadDegree;
     else if (this.currentState?.id === EPlayerState.Fly) {
@@ -228,14 +228,14 @@ export class PlayerCmp extends RacerSpeed {
     gameManager.PlayerEndGame(this);
   }
 
-  /** The race is over. A racer who is still on the slide brakes. */
+  /** Called when the race ends for everybody. A racer who is still on the slide brakes. */
   EndGame(): void {
     if (this.isFinished) return;
     this.startBraking();
     this.FinishRace(false);
   }
 
-  /** Tells the place when it has changed. */
+  /** Emits `placeChanged` if the place has changed. */
   UpdateHeadInfo(): void {
     if (!this.head_text || this.rankCount === this._lastRankCount) return;
     this._lastRankCount = this.rankCount;
@@ -264,7 +264,7 @@ export class PlayerCmp extends RacerSpeed {
     this.scaredFace.visible = isSeen && this.isScared;
   }
 
-  /** Foam and spray on the slide. */
+  /** Shows or hides foam and spray around the racer. */
   showWake(isShown: boolean): void {
     const wake = this.owner.find('wake', Node3D);
     if (wake) wake.active = isShown;

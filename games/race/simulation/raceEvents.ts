@@ -1,7 +1,7 @@
 import type { Point3D } from '#engine';
 import type { PlayerCmp } from './playerCmp';
 
-/** What a race tells on the game's bus, with the data. `ui/raceScreens.ts` shows it; the simulation knows no screen. */
+/** The events of a race, with their data. `ui/raceScreens.ts` shows them; the simulation knows no screen. */
 export interface RaceEvents {
   /** The racers are drawn, for a race of all against all or of two teams. */
   matchDrawn: { isSingle: boolean };

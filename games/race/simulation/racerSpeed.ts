@@ -22,9 +22,9 @@ export class RacerSpeed extends WKBehaviour<Node3D> {
   targetSpeed = 0;
   /** The seconds that are left of the override. */
   speedScaleTime = 0;
-  /** The override makes the racer faster. */
+  /** Whether the override makes the racer faster. */
   isSpeedUp = false;
-  /** Blocks don't slow the racer, and racers that it touches are thrown off the slide. */
+  /** Whether the racer is too fast for blocks to slow it, and throws off the slide whom it touches. */
   isSuperSpeedUp = false;
   /** The seconds that are left of a long boost, which outlasts other overrides. */
   curSpeedUpTime = 0;

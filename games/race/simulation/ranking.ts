@@ -7,11 +7,11 @@ import type { PlayerCmp } from './playerCmp';
 export class Ranking {
   /** All racers; during the race by place. */
   allPlayers: PlayerCmp[] = [];
-  /** Everybody for himself, not six against six. */
+  /** Whether everybody races for himself, and not six against six. */
   isSigleModel = true;
   /** The leader, who wears the crown. */
   firstPlayer!: PlayerCmp;
-  /** The race has been ended for everybody. From then on the places stand. */
+  /** Whether the race has ended for everybody. From then on the places are final. */
   isEnd = false;
   /** The scores of the player's team and of the other. */
   blueTeam = 0;

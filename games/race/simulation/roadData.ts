@@ -30,7 +30,7 @@ export class RoadData {
     this.rotations.SetKey(progress, new Quaternion(...rot));
   }
 
-  /** Returns the search hint for the next lookup, and the point. */
+  /** The search hint for the next lookup, and the point. */
   GetPos(progress: number, searchIndex: number): [number, Vector3] {
     return this.positions.Evaluate(progress, searchIndex);
   }
@@ -50,7 +50,7 @@ export class RoadData {
     return index;
   }
 
-  /** Returns the angle and the distance of a landing point that lies near `progress`. */
+  /** The angle and the distance of a landing point that lies near `progress`. */
   locate(pos: Vector3, progress: number, searchIndex: number): [number, number] {
     const nearest = this.nearestProgress(pos, progress, searchIndex);
     const rotation = this.GetRot(nearest, searchIndex);
@@ -63,10 +63,10 @@ export class RoadData {
 
   /** Finds the place that is nearest to a point, by small steps on the stretch around `progress`. */
   private nearestProgress(pos: Vector3, progress: number, searchIndex: number): number {
-    const end = MathEx.Clamp01(progress + SEARCH_PROGRESS);
-    let nearest = MathEx.Clamp01(progress - SEARCH_PROGRESS);
+    const end = MathEx.Clamp01(progress + SEARCH_FRACTION);
+    let nearest = MathEx.Clamp01(progress - SEARCH_FRACTION);
     let shortest = FARTHEST_SQUARE_METRES;
-    for (let at = nearest; at < end; at += SEARCH_STEP) {
+    for (let at = nearest; at < end; at += SEARCH_STEP_FRACTION) {
       const distance = Vector3Ex.DistanceSqrt(pos, this.GetPos(at, searchIndex)[1]);
       if (distance >= shortest) continue;
       nearest = at;
@@ -83,8 +83,8 @@ const RACER_OFFSET_METRES = new Vector3(0, -1.7, 0);
 /** The least angle between a landing place and the edge of the channel. */
 const LANDING_MARGIN_DEGREES = 5;
 /** How much of the slide on either side of the touched collider is searched for the landing place. */
-const SEARCH_PROGRESS = 0.05;
-const SEARCH_STEP = 0.001;
+const SEARCH_FRACTION = 0.05;
+const SEARCH_STEP_FRACTION = 0.001;
 const FARTHEST_SQUARE_METRES = 9999;
 
 /** A file in "res/animData/": one entry for each key. */

@@ -85,12 +85,10 @@ export class RoadManager extends MapChoice {
     return this.roadData.GetRot(distance / this.totalDistance, searchIndex);
   }
 
-  /** The angle and the distance of a landing point that lies near `progress`. */
   SearchPos(pos: Vector3, progress: number, searchIndex: number): [number, number] {
     return this.roadData.locate(pos, progress, searchIndex);
   }
 
-  /** Whether the slide is broken at that distance. */
   CheckIsBroken(distance: number): boolean {
     const { map_broken } = this.roadConifg;
     for (let i = 0; i < map_broken.length; i += 2) {

@@ -1,7 +1,7 @@
 import { type Camera, Highlight, type Model, type Node3D, Vector3 } from '#engine';
 import { GlobalUnit } from '../framework/globalUnit';
 
-/** Gives the slide's rims an outline only where they are near: it draws them twice. */
+/** Gives the slide's rims an outline only where they are near, since it draws them twice. */
 export class SlideOutline {
   private slide: Node3D | null = null;
   private sections: Section[] = [];
@@ -26,7 +26,7 @@ export class SlideOutline {
 
 interface Section {
   rim: Model;
-  /** Some that lie on it. */
+  /** Samples of the rim's vertices. */
   points: Vector3[];
 }
 

@@ -71,7 +71,7 @@ export function stateOf(racer: PlayerCmp): EPlayerState | undefined {
   return racer.currentState?.currentState;
 }
 
-/** Fails if that takes more than so many frames. */
+/** Throws an error if that takes more than `limit` frames. */
 export function runUntil(racer: PlayerCmp, state: EPlayerState, limit = 1200): void {
   for (let i = 0; i < limit && stateOf(racer) !== state; i += 1) runFrames(1);
   if (stateOf(racer) !== state) throw new Error(`The racer is in state ${stateOf(racer)}, not in ${state}.`);
@@ -83,7 +83,7 @@ export function leap(racer: PlayerCmp, distance: number, side: number): void {
   runUntil(racer, EPlayerState.Fly, 60);
 }
 
-/** Collects what the race tells about this from now on. */
+/** Collects the data of an event from now on. */
 export function hear<Type extends keyof GameEvents>(type: Type): GameEvents[Type][] {
   const heard: GameEvents[Type][] = [];
   DispatcherMrg.ins.on(type, heard, (data) => heard.push(data));

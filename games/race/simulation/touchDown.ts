@@ -3,7 +3,7 @@ import { GlobalUnit } from '../framework/globalUnit';
 import { Resdefine } from '../framework/resdefine';
 import type { PlayerCmp } from './playerCmp';
 
-/** What makes the player's landing on the slide weigh something: a splash and a squashed body. */
+/** Gives the player's landing on the slide some weight: water splashes, and the body is squashed. */
 export function touchDown(player: PlayerCmp): void {
   player.showEffect(Resdefine.effectLanding, 1);
   GlobalUnit.audioManager.PlaySound(Resdefine.audio_drop_water);

@@ -9,7 +9,7 @@ export class FitScreen extends Script<Box> {
   /** The height that stays free above the box, in stage units. */
   top = 30;
   /** The height that stays free below the box, in stage units. */
-  bottom = BANNER_HEIGHT;
+  bottom = BANNER_HEIGHT_UNITS;
 
   onAwake(): void {
     this.owner.anchor = 0.5;
@@ -27,4 +27,4 @@ export class FitScreen extends Script<Box> {
 classes.register('FitScreen', FitScreen);
 
 /** The height that the host's banner covers at most, and some space above it. */
-const BANNER_HEIGHT = 128;
+const BANNER_HEIGHT_UNITS = 128;

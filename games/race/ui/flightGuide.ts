@@ -9,7 +9,7 @@ import { showSwipe } from './swipe';
 export class FlightGuide {
   /** The time since the flight went off course. */
   private offCourseMs = 0;
-  /** The player has steered since the flight went off course. */
+  /** Whether the player has steered since the flight went off course. */
   private hasSteered = false;
 
   constructor(private readonly hud: UI_FightLayout) {}
@@ -46,15 +46,15 @@ export class FlightGuide {
     const length = Math.hypot(toX, toY);
     way.set({ visible: true, x, y, rotation: (Math.atan2(toX, -toY) * 180) / Math.PI });
     for (const [i, chevron] of (way.children as Picture[]).entries()) {
-      const distance = FIRST_CHEVRON + i * CHEVRON_GAP;
+      const distance = FIRST_CHEVRON_UNITS + i * CHEVRON_GAP_UNITS;
       const light = Math.max(0, Math.cos(clock.now / 130 - i * 0.9));
       chevron.y = -distance;
-      chevron.visible = !i || distance < length - TARGET_ROOM;
+      chevron.visible = !i || distance < length - TARGET_ROOM_UNITS;
       chevron.scaleX = chevron.scaleY = 0.62 + 0.1 * i + 0.16 * light;
     }
     text_way.visible = side > 0;
-    text_way.x = MathEx.Clamp(goal.x, LABEL_MARGIN, stage.width - LABEL_MARGIN);
-    text_way.y = MathEx.Clamp(goal.y - LABEL_ABOVE, BELOW_PLACE, stage.height - ABOVE_BUTTONS);
+    text_way.x = MathEx.Clamp(goal.x, LABEL_MARGIN_UNITS, stage.width - LABEL_MARGIN_UNITS);
+    text_way.y = MathEx.Clamp(goal.y - LABEL_ABOVE_UNITS, BELOW_PLACE_UNITS, stage.height - ABOVE_BUTTONS_UNITS);
   }
 
   /** Shows the swipe that turns the flyer by `turn` degrees to the left. */
@@ -72,18 +72,18 @@ const LONGEST_SWIPE_UNITS = 400;
 /** Up to here the words ask for a gentle swipe, since most players swipe further, and miss the slide on its other side. */
 const SMALL_SWIPE_UNITS = 100;
 /** The distance from the swimmer to the first chevron. */
-const FIRST_CHEVRON = 105;
-const CHEVRON_GAP = 60;
+const FIRST_CHEVRON_UNITS = 105;
+const CHEVRON_GAP_UNITS = 60;
 /** The least distance from the last chevron to the target. */
-const TARGET_ROOM = 50;
+const TARGET_ROOM_UNITS = 50;
 /** How far above the target its name stands. */
-const LABEL_ABOVE = 84;
+const LABEL_ABOVE_UNITS = 84;
 /** The least distance from the middle of the target's name to the sides of the screen. */
-const LABEL_MARGIN = 100;
+const LABEL_MARGIN_UNITS = 100;
 /** The least distance of the target's name from the top of the screen, where the player's place stands. */
-const BELOW_PLACE = 240;
+const BELOW_PLACE_UNITS = 240;
 /** The least distance of the target's name from the bottom of the screen, where the boosts are. */
-const ABOVE_BUTTONS = 530;
+const ABOVE_BUTTONS_UNITS = 530;
 
 const swimmer: StagePoint = { x: 0, y: 0, depth: 0 };
 const target: StagePoint = { x: 0, y: 0, depth: 0 };

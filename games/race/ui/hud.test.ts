@@ -6,7 +6,7 @@ import { GlobalUnit } from '../framework/globalUnit';
 import { setUpRace } from '../gallery/madeUpRace';
 import { openLobby, press } from './testLobby';
 
-/** What is on the screen during a race, with made-up racers, the real SDK and the hall's host. */
+/* What is on the screen during a race, with made-up racers, the real SDK and the hall's host. */
 
 let hall: TestHall;
 

@@ -8,13 +8,13 @@ import { showSwipe } from './swipe';
 
 /** Teaches the leap at the signs: on the first rank a hand shows the flick over the rim until the player has done it. */
 export class LeapGuide {
-  /** The player has leapt at a sign since the page was opened. */
+  /** Whether the player has leapt at a sign since the page was opened. */
   private hasLeapt = false;
   private lessonMs = 0;
   /** How long the player has been steering towards a sign without getting over the rim. */
   private hesitationMs = 0;
-  /** The sign at which the player was last told that it takes a flick. */
-  private toldAt: Leap | undefined;
+  /** The sign at which the player was last encouraged. */
+  private encouragedAt: Leap | undefined;
 
   constructor(private readonly hud: UI_FightLayout) {}
 
@@ -33,16 +33,16 @@ export class LeapGuide {
 
   hide(): void {
     this.hud.leap.visible = false;
-    this.toldAt = undefined;
+    this.encouragedAt = undefined;
   }
 
-  /** A player who steers towards a sign but stays on the slide is told to flick, once at each sign. */
+  /** A player who steers towards a sign but stays on the slide is shown that it takes a flick, once at each sign. */
   private encourage(leap: Leap | undefined): void {
     const { degree, isPressed, isSliding } = GlobalUnit.mainPlayer;
     const isShort = leap && isPressed && isSliding && degree * leap.side > TOWARDS_SIGN_DEGREES;
     this.hesitationMs = isShort ? this.hesitationMs + clock.delta : 0;
-    if (this.hesitationMs < HESITATION_MS || leap === this.toldAt) return;
-    this.toldAt = leap;
+    if (this.hesitationMs < HESITATION_MS || leap === this.encouragedAt) return;
+    this.encouragedAt = leap;
     sayFor(ENCOURAGEMENT_MS, this.hud.text_leap, '快甩出去！');
   }
 }

@@ -13,10 +13,10 @@ import { applyHallSettings } from './hallSettings';
 export class LoadSceneUI extends Scene<LoadSceneLayout> {}
 classes.register('ui.LoadSceneUI', LoadSceneUI);
 
-/** The first screen: loads the tables, the profile and the lobby, starts the SDK, and opens the main scene. */
+/** The first screen: loads the tables, the saved record and the lobby, starts the SDK, and opens the main scene. */
 export class LoadScene extends LoadSceneUI {
   private fullWidth = 0;
-  /** How much of the start-up files and of the main scene has been loaded, 0 to 1. */
+  /** The fractions of the start-up files and of the main scene that have been loaded. */
   private readonly loaded = { files: 0, scene: 0 };
 
   override onOpened(): void {
@@ -32,7 +32,7 @@ export class LoadScene extends LoadSceneUI {
     await startSdk({ sameNoticeEverywhere: true });
     VessikSdk.showFastISBN(this.owner);
     const onComplete = () => void this.loadMainScene();
-    WKUtils.DownLoadFiles(files, onComplete, (part) => this.showProgress({ files: part }));
+    WKUtils.DownLoadFiles(files, onComplete, (fraction) => this.showProgress({ files: fraction }));
   }
 
   /** Loads the scene's layout and the lobby. The pictures of a race's screens come later; matchmaking waits for them. */
@@ -42,7 +42,7 @@ export class LoadScene extends LoadSceneUI {
     await preload({
       files: [layouts.MainScene],
       layouts: [layouts.UI_Main],
-      progress: (part) => this.showProgress({ scene: part }),
+      progress: (fraction) => this.showProgress({ scene: fraction }),
     });
     await this.barDrawn();
     PlatformT.readHallSettings(applyHallSettings);
@@ -62,7 +62,7 @@ export class LoadScene extends LoadSceneUI {
   }
 }
 
-/** The lobby of the player's rank, and what stands in it or is shown first. */
+/** The files of the lobby, and of all that stands in it or is shown first. */
 function startUpFiles(): string[] {
   const files: string[] = [];
   GlobalUnit.roadManager.PreLoad(files);

@@ -10,7 +10,7 @@ import type { UI_SIgn } from './uiSign';
 import type { UI_Skin } from './uiSkin';
 import type { UI_TryReborn } from './uiTryReborn';
 
-/** The lobby and its pop-ups, with the real SDK and the hall's host behind them. */
+/* The lobby and its pop-ups, with the real SDK and the hall's host behind them. */
 
 let hall: TestHall;
 
@@ -185,7 +185,7 @@ test('a race that starts is alone: no other screen of the lobby opens with it', 
   const isShopOpen = GlobalUnit.GetUI('ui_prefabs/ui_skin.prefab')?.live;
   expect({ isLobbyShown: uiRoot.ui_main.visible, isShopOpen }).toEqual({ isLobbyShown: true, isShopOpen: false });
   for (const name of ['ui_skin_try', 'ui_try_reborn']) {
-    click((GlobalUnit.GetUI(`ui_prefabs/${name}.prefab`) as UI_TryReborn).owner.btn_close);
+    click(GlobalUnit.GetUI(`ui_prefabs/${name}.prefab`)?.owner, 'btn_close');
     await runMsWithTimers(300);
   }
   expect(start).toHaveBeenCalledTimes(1);

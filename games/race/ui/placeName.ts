@@ -3,7 +3,7 @@ import { GlobalUnit } from '../framework/globalUnit';
 import type { UI_FightLayout } from '../layouts';
 import { sayFor } from './sayFor';
 
-/** Says the name of the map's best-known stretch when the player comes to it, unless the end countdown is shown. */
+/** Shows the name of the map's best-known stretch when the player comes to it, unless the end countdown is shown. */
 export class PlaceName {
   private wasBefore = false;
 

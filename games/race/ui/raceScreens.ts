@@ -3,7 +3,7 @@ import { DispatcherMrg } from '../framework/dispatcherMrg';
 import { GlobalUnit } from '../framework/globalUnit';
 import type { RaceEvents } from '../simulation/raceEvents';
 
-/** Lets the main scene's screens show what a race tells. Values that change in every frame they read themselves. */
+/** Lets the main scene's screens show the events of races. Values that change in every frame they read themselves. */
 export function showRaces(): void {
   for (const type of Object.keys(SCREENS) as (keyof RaceEvents)[]) listen(type);
 }

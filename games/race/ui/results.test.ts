@@ -8,7 +8,7 @@ import { openLobby, press } from './testLobby';
 import type { UI_RankUpgrade } from './uiRankUpgrade';
 import type { UI_Settle } from './uiSettle';
 
-/** The screens from a drop-out or a finish to the lobby, with made-up racers, the real SDK and the hall's host. */
+/* The screens from a drop-out or a finish to the lobby, with made-up racers, the real SDK and the hall's host. */
 
 let hall: TestHall;
 const reborn = vi.fn();
@@ -133,7 +133,7 @@ test.each<[string, isSingle: boolean, place: number, cups: number, seen: string[
   expect(owner.champion.visible).toBe(isSingle && place === 1);
 });
 
-test('a new record is told and kept; a rank-up waits in the lobby and saves what it unlocks', async () => {
+test('a new record is shown and kept; a rank-up waits in the lobby and saves what it unlocks', async () => {
   const { dataManager, roadManager, uiRoot } = GlobalUnit;
   const map = roadManager.roadConifg.scene_key;
   dataManager.SetFastScore(map, 65);

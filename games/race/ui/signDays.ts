@@ -12,7 +12,7 @@ export function checkDate(): void {
   dataManager.Save();
 }
 
-/** Today's date as the profile stores it: the month from 0, "$", and the day. */
+/** Today's date as the saved record has it: the month from 0, "$", and the day. */
 function today(): string {
   const now = new Date();
   return `${now.getMonth()}$${now.getDate()}`;

@@ -4,10 +4,10 @@ import type { Picture } from '#engine';
  * A lesson's hand swipes by `way` along its arrow, lifts, and begins again. `side` is 1 for the left, -1 for the right.
  */
 export function showSwipe(arrow: Picture, hand: Picture, side: number, sinceMs: number, way = HAND_WAY_UNITS): void {
-  const part = Math.min(1, (sinceMs % ROUND_MS) / SWIPE_MS);
+  const progress = Math.min(1, (sinceMs % ROUND_MS) / SWIPE_MS);
   arrow.scaleX = side;
   arrow.width = way + ARROW_ENDS_UNITS;
-  hand.x = side * way * (0.5 - part * (2 - part));
+  hand.x = side * way * (0.5 - progress * (2 - progress));
 }
 
 const SWIPE_MS = 280;

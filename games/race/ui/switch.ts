@@ -19,7 +19,7 @@ export class Switch {
     this.moveTo(isOn ? STEPS : 0);
   }
 
-  /** Slides there, a step each frame; a second tap meanwhile turns it round. */
+  /** Slides there by a step in every frame. A second tap meanwhile turns it round. */
   slide(isOn: boolean): void {
     clock.stopAll(this);
     this.setKnob(isOn);
@@ -37,10 +37,10 @@ export class Switch {
     this.step = Math.max(0, Math.min(STEPS, step));
     const { width } = this.fill;
     this.fill.mask?.set({ width: (width * this.step) / STEPS });
-    this.knob.x = KNOB_MARGIN + ((width - 2 * KNOB_MARGIN) * this.step) / STEPS;
+    this.knob.x = KNOB_MARGIN_UNITS + ((width - 2 * KNOB_MARGIN_UNITS) * this.step) / STEPS;
   }
 }
 
 const STEPS = 10;
 /** The knob's centre is at least this far from the ends of the fill. */
-const KNOB_MARGIN = 22;
+const KNOB_MARGIN_UNITS = 22;

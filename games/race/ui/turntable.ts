@@ -71,7 +71,7 @@ export class Turntable {
     hop(0.45, () => hop(0.3));
   }
 
-  /** The swimmer greets once, then stands twice and does something else once, in turn. */
+  /** Called in every frame. The swimmer greets once, then stands twice and does something else once, in turn. */
   animate(): void {
     const { animator } = this;
     if (!animator) return;
@@ -100,12 +100,12 @@ export class Turntable {
 
 /** On a short phone the stage moves up, so that the words below don't cover the swimmer. */
 function raise(camera: Camera): void {
-  camera.shift = Math.min(0, (stage.height - WORDS_HEIGHT) / stage.height - FEET_HEIGHT_PART);
+  camera.shift = Math.min(0, (stage.height - WORDS_HEIGHT_UNITS) / stage.height - FEET_HEIGHT_FRACTION);
 }
 
 /** The time in which a hop goes up, and also that in which it comes down. */
 const HOP_MS = 170;
 /** How far above the screen's lower edge the words begin. */
-const WORDS_HEIGHT = 625;
-/** Where the swimmer's feet are, as a part of the screen's height. */
-const FEET_HEIGHT_PART = 0.6;
+const WORDS_HEIGHT_UNITS = 625;
+/** Where the swimmer's feet are, as a fraction of the screen's height. */
+const FEET_HEIGHT_FRACTION = 0.6;

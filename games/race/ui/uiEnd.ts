@@ -17,10 +17,10 @@ import { wayPercent } from './wayPercent';
 
 /** The results of a race: won or lost, time, coins and cups. They are worked out when the screen opens, once a race. */
 export class UI_End extends WKUI<UI_EndLayout> {
-  /** The player has dropped out. */
+  /** Whether the player has dropped out. */
   private _isDead = false;
   private _isWin = true;
-  /** The other team has won the team race. */
+  /** Whether the other team has won the team race. */
   private _isRedWin = false;
   /** The start time of the race whose results were shown last: each race is settled once. */
   private settledRace = Number.NaN;
@@ -161,7 +161,7 @@ export class UI_End extends WKUI<UI_EndLayout> {
     reward_icon.picture = rank.notice_icon;
   }
 
-  /** The lobby tells of a rank-up, and the next race is on the new rank's first map. Its skins are stored with the cups. */
+  /** The lobby shows a rank-up, and the next race is on the new rank's first map. Its skins are stored with the cups. */
   private changeRank(before: RankRow, after: RankRow): void {
     if (after.id > before.id) {
       console.log('段位升级');

@@ -108,7 +108,7 @@ export class UI_Fight extends WKUI<UI_FightLayout> {
     this.showCoins();
   }
 
-  /** Tells how many racers the player has left behind by a leap. */
+  /** Shows how many racers the player has left behind by a leap. */
   praiseLeap(passed: number): void {
     if (passed) sayFor(PRAISE_MS, this.owner.text_leap, `超过${passed}人！`);
   }
@@ -213,10 +213,10 @@ export class UI_Fight extends WKUI<UI_FightLayout> {
     const isLeading = mainPlayer.rankCount === 1;
     campion.visible = isLeading;
     img_campion_point.visible = !isLeading;
-    campion.right = own - MARKER_MARGIN;
+    campion.right = own - MARKER_MARGIN_UNITS;
     if (isLeading) return;
     const { firstPlayer, isSigleModel } = gameManager;
-    img_campion_point.right = this.marginOf(firstPlayer) - MARKER_MARGIN;
+    img_campion_point.right = this.marginOf(firstPlayer) - MARKER_MARGIN_UNITS;
     if (isSigleModel) return;
     img_blue.visible = firstPlayer.teamId === mainPlayer.teamId;
     img_red.visible = !img_blue.visible;
@@ -264,7 +264,7 @@ export class UI_Fight extends WKUI<UI_FightLayout> {
     );
   }
 
-  /** The start time of the race that the player is in, or null. It tells one race from the next. */
+  /** The start time of the race that the player is in, or null. It distinguishes one race from the next. */
   private readonly runningSince = (): number | null => {
     const { gameManager, mainPlayer } = GlobalUnit;
     return this.visible && !gameManager.isEnd && !mainPlayer.isFinished ? gameManager.startTime : null;
@@ -276,4 +276,4 @@ const BONUS_MS = 500;
 const PRAISE_MS = 1500;
 const SECOND_MS = 1000;
 /** A marker's right edge is this far beyond the end of the progress. */
-const MARKER_MARGIN = 10;
+const MARKER_MARGIN_UNITS = 10;

@@ -14,7 +14,7 @@ import { UIRebornCardTipCmp } from './uiRebornCardTipCmp';
 /** The lobby: the player's swimmer on the slide, his rank and riches, and the ways to everything else. */
 export class UI_Main extends WKUI<UI_MainLayout> {
   override sortOrder = 1;
-  /** The last race brought coins: they fly in when the lobby shows next. */
+  /** Whether the last race has brought coins, which fly in when the lobby shows next. */
   shouldShowCoin = false;
   /** A rank that was reached and that the lobby is yet to celebrate. */
   rankInfo: RankRow | null = null;
@@ -125,7 +125,7 @@ export class UI_Main extends WKUI<UI_MainLayout> {
     else GlobalUnit.gameManager.StartMatch(isSingle, null);
   }
 
-  /** Runs when promotional material has come. The lobby has no place for any. */
+  /** Does nothing: the lobby has no place for promotional material. */
   private _UpdateADState(): void {}
 }
 

@@ -29,7 +29,7 @@ export class UI_Match extends WKUI<ui_matchLayout> {
   private _selfTeamId = 0;
   /** Changes with each opening; what an earlier one has left running is ignored. */
   private opening = 0;
-  /** When the screen was opened, in ms. */
+  /** When the screen was opened, in ms since 1970. */
   private _visbleTime = 0;
 
   onAwake(): void {

@@ -18,7 +18,7 @@ export class UIRankEndCmp extends WKUI<RankBarLayout> {
   private _needProgress = false;
   /** The width in which the bar runs. */
   private _progressBgWidth = 0;
-  /** The cups reach the next rank, so the bar gets full. */
+  /** Whether the cups reach the next rank, so that the bar gets full. */
   private isRankUp = false;
 
   onAwake(): void {

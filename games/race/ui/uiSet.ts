@@ -8,7 +8,7 @@ import { Switch } from './switch';
 
 /** Music, sound and vibration, which the whole hall shares. A race's pause opens it too, and goes on under it. */
 export class UI_Set extends WKUI<ui_setLayout> {
-  /** `isSet` is false when the screen is the pause of a race. */
+  /** `isSet`: whether the lobby has opened the screen, and not the pause of a race. */
   declare openData: { isSet: boolean };
   /** The switches of music, sound and vibration, in this order. */
   private configArr: Switch[] = [];

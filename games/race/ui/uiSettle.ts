@@ -7,7 +7,7 @@ import type { ui_SettleLayout } from '../layouts';
 /** The wheel that multiplies the race's coins for a video. Either claim leads back to the lobby. */
 export class UI_Settle extends WKUI<ui_SettleLayout> {
   declare openData: { isWin: boolean };
-  /** The coins have been claimed since the wheel was opened. */
+  /** Whether the coins have been claimed since the wheel was opened. */
   private isClaimed = false;
 
   onEnable(): void {

@@ -21,7 +21,7 @@ export class UI_SIgn extends WKUI<ui_signLayout> {
   /** The extra gift of this opening, which a video pays for. */
   private claim = new Claim();
   private confetti!: Confetti;
-  /** Coins were claimed: they fly to the lobby's counter when the screen closes. */
+  /** Whether coins were claimed, which fly to the lobby's counter when the screen closes. */
   private hasCoins = false;
 
   onAwake(): void {

@@ -187,7 +187,7 @@ export class UI_Skin extends WKUI<ui_skinLayout> {
 
 const OWNED_POP_MS = 350;
 
-/** A card for what may come. */
+/** The placeholder for a skin that isn't there yet. */
 const COMING_CARD = { img_icon: '', item_bg: 'skin/wait.png', text_name: '' };
 
 function cardOf({ icon_path, name }: CharactorRow): object {

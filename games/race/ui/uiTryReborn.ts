@@ -5,7 +5,7 @@ import { VideoOffer } from './videoOffer';
 /** A revive card for a video, before a race or from the lobby's counter. */
 export class UI_TryReborn extends VideoOffer<ui_try_rebornLayout> {
   override sortOrder = 2;
-  /** `isStart`: the race begins when the offer closes. */
+  /** `isStart`: whether a race begins when the offer closes. */
   declare openData: { isSingle: boolean; isStart: boolean };
   /** The number of cards that a video brings. */
   showNum = 1;

@@ -3,7 +3,6 @@ import type { EPlayerState } from '../../framework/enums';
 import { TimedState } from '../../framework/timedState';
 import type { PlayerCmp } from '../playerCmp';
 
-/** A racer's state. */
 export class BasePlayerState extends TimedState<PlayerCmp, EPlayerState> {
   /** The velocity that the next state takes over. */
   _currentSpeed = new Vector3();

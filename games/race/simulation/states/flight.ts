@@ -18,7 +18,7 @@ import { swimClipAt } from './swimClip';
 
 /** Thrown sideways off the slide, by a bump or a banana peel. */
 export class PlayerStateForceFly extends BasePlayerState {
-  /** The racer is over the edge, and takes off at the next step. */
+  /** Whether the racer is over the edge, and takes off at the next step. */
   private _nextFly = false;
 
   constructor(owner: PlayerCmp) {
@@ -90,7 +90,7 @@ export class PlayerStateFly extends BasePlayerState {
   private readonly lastBall = new Vector3();
   private trail: Node3D | null = null;
   private trailName = '';
-  // the player's flight has these, an opponent's has none
+  // Only for the player; null for opponents.
   private forecast: FlightForecast | null = null;
   private mark: LandingMark | null = null;
   private lost: LostFlight | null = null;
@@ -150,11 +150,11 @@ export class PlayerStateFly extends BasePlayerState {
     if (!owner.isPlayer) return true;
     followCamera.ChangeToRoadModel();
     touchDown(owner);
-    this.tellLeap();
+    this.emitLeap();
     return true;
   }
 
-  private tellLeap(): void {
+  private emitLeap(): void {
     const { owner, placeBefore } = this;
     const ahead = GlobalUnit.gameManager.allPlayers.filter(({ moveDistance }) => moveDistance > owner.moveDistance);
     DispatcherMrg.ins.eventTo('leapLanded', Math.max(0, placeBefore - ahead.length - 1));

@@ -85,7 +85,7 @@ export class PlayerStateWaterDown extends BasePlayerState {
       this.leaveFor(EPlayerState.WaterUp);
       return;
     }
-    const step = this.deltaTime * WATER_TIME_SCALE;
+    const step = this.deltaTime * WATER_TIME_FACTOR;
     speed.y += this._upSpeed * step;
     speed.x *= 0.8;
     speed.z *= 0.8;
@@ -132,7 +132,7 @@ export class PlayerStateWaterUp extends BasePlayerState {
   protected override _DoRunning(): void {
     const { body, _currentSpeed: speed } = this;
     const { groundHeight } = GlobalUnit.roadManager;
-    const step = this.deltaTime * WATER_TIME_SCALE;
+    const step = this.deltaTime * WATER_TIME_FACTOR;
     if (speed.y < this._maxSpeed) speed.y += this._upSpeed * step;
     this.move(speed, step);
     this.scaledTime += step;
@@ -181,5 +181,5 @@ export function isInPool(body: Node3D): boolean {
 
 const POOL_WIDTH_METRES = 23;
 const POOL_LENGTH_METRES = 14.2;
-/** Time under water runs slower. */
-const WATER_TIME_SCALE = 0.8;
+/** Factor on the time step under water. */
+const WATER_TIME_FACTOR = 0.8;
