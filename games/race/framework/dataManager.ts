@@ -213,11 +213,6 @@ export class DataManager {
   }
 }
 
-/** The skin that every player has. */
-const FIRST_SKIN = 1;
-/** Stands for the best time on a map that was never finished. */
-export const NEVER_FINISHED_SECONDS = 500;
-
 function wholeNumber(text: string): number {
   return Number.parseInt(text, 10);
 }
@@ -249,3 +244,8 @@ function readEntries(key: string, read: (text: string) => number): WKDictionary<
 function entriesText({ keys, values }: WKDictionary<number, number>): string {
   return keys.map((key, i) => `${key},${values[i]}`).join('|');
 }
+
+/** The skin that every player has. */
+const FIRST_SKIN = 1;
+/** Stands for the best time on a map that was never finished. */
+export const NEVER_FINISHED_SECONDS = 500;

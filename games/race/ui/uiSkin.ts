@@ -185,11 +185,6 @@ export class UI_Skin extends WKUI<ui_skinLayout> {
   }
 }
 
-const OWNED_POP_MS = 350;
-
-/** The placeholder for a skin that isn't there yet. */
-const COMING_CARD = { img_icon: '', item_bg: 'skin/wait.png', text_name: '' };
-
 function cardOf({ icon_path, name }: CharactorRow): object {
   return {
     img_icon: { picture: `roleicon/${icon_path}`, scaleX: 0.9, scaleY: 0.9 },
@@ -202,3 +197,7 @@ function cardOf({ icon_path, name }: CharactorRow): object {
 function voiceOf(index: number): number {
   return index % 2 ? 6 + (index + 1) / 2 : index / 2 + 1;
 }
+
+const OWNED_POP_MS = 350;
+/** The placeholder for a skin that isn't there yet. */
+const COMING_CARD = { img_icon: '', item_bg: 'skin/wait.png', text_name: '' };
