@@ -72,7 +72,6 @@ export class Canvas {
     this.renderer2D.resize(width, height);
   }
 
-  /** Draws a frame. */
   draw(root: Container): void {
     if (this.isContextLost) return;
     if (this.isRestored && root.renderGroup) invalidateCachedTextures(root.renderGroup);

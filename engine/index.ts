@@ -1,4 +1,4 @@
-/** The engine's public face. Games and the SDK import `#engine` and nothing deeper; what isn't listed here is private. */
+/* The engine's public face. Games and the SDK import `#engine` and nothing deeper; what isn't listed here is private. */
 import './polyfills';
 
 // Starting and loading

@@ -53,7 +53,7 @@ export class LivePages {
   }
 }
 
-/** The hall's own page. It is told which games there are, in the order in which they are registered. */
+/** The hall's own page. The build gives it the games, in the order in which they are registered. */
 async function hallConfig(): Promise<InlineConfig> {
   const pages = await allPages();
   const tiles = Object.keys((await settingsOf('local')).registrations.games).flatMap((name) => {

@@ -27,7 +27,7 @@ export interface Line {
   latency?: number;
   /** What all answers together may take up. */
   bytesPerSecond?: number;
-  /** Is told how many bytes an answer had on the wire. */
+  /** Called with the bytes that an answer had on the wire. */
   sent?(url: string, bytes: number): void;
   /** Says whether a request is answered with 503, or not at all. */
   fault?(url: string): 'fails' | 'silent' | undefined;

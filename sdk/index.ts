@@ -1,4 +1,4 @@
-/**
+/*
  * The SDK's public face: games import this module and nothing deeper. `await startSdk()` starts it; from then on games
  * call it through the page global `VessikSdk`. Importing it registers the SDK's views for the games' layouts.
  */
@@ -10,12 +10,13 @@ declare global {
   var VessikSdk: GameSdk;
 }
 
-// Starting, and what the hall and the host tell a game
+// Starting, and the settings of the hall
 
 export { SpotKind } from './core/definitions';
 export type { SdkOptions } from './core/options';
 export { PlatformT } from './core/platformT';
 export type { GameSdk } from './gameSdk';
+export type { AudioInfo } from './manager/hall';
 export { startSdk } from './start';
 
 // Rewards for videos, and the widgets that games steer by code

@@ -22,7 +22,7 @@ async function allTours(): Promise<Tour[]> {
   return (await Promise.all(games)).map(({ tour }) => tour);
 }
 
-/** Plays a round and goes back to the hall; returns what is stored then. */
+/** Plays a round and goes back to the hall. Returns what is stored then. */
 async function play(tester: Tester, tour: Tour, before: Record<string, string>): Promise<Record<string, string>> {
   await tour.round(tester, async () => {});
   const after = await tester.page.evaluate(() => ({ ...localStorage }) as Record<string, string>);

@@ -25,7 +25,7 @@ export interface FileError {
 export const FILE_NOT_FOUND = 1;
 export const QUOTA_EXCEEDED = 10;
 
-/** The code with which the host tells `cpp_Calljs` that a rewarded video has begun. Any other code tells how it ended. */
+/** The code with which the host calls `cpp_Calljs` when a rewarded video has begun. Any other code says how it ended. */
 export const VIDEO_STARTED = 2300;
 
 type Answer = (value: unknown) => void;

@@ -34,7 +34,7 @@ const GAMES: Record<string, Game> = {
   },
 };
 
-/** Until the hall has told its settings, a game goes by its own. */
+/** Until the hall's settings are known, a game goes by its own. */
 const ANSWERS: [stored: boolean, hall: boolean, seconds: number][] = [
   [true, false, 0],
   [false, true, 0],

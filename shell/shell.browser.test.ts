@@ -29,7 +29,7 @@ test.each([
   phone.host.adLength = 60_000;
   await phone.tap(video[0], video[1]);
   await vi.waitFor(() => expect(phone.host.ad).toBeDefined(), PATIENCE);
-  await phone.page.waitForTimeout(300); // it has been told that the video plays
+  await phone.page.waitForTimeout(300); // the page hears that the video plays
   expect(await text()).toContain(before);
   phone.host.skipAd();
   await vi.waitFor(async () => expect(await text()).toContain(after), PATIENCE);

@@ -1,4 +1,4 @@
-/**
+/*
  * `npm run art [area] [names]`: makes models, pictures and sounds anew from their sources; without an area, all of them.
  * The results are committed, so this and the programs that it runs are needed only after a source has changed.
  */

@@ -1,4 +1,4 @@
-/**
+/*
  * `npm run bench -- <game> [moment]`: what a game costs on a weak phone, beside its budgets. The built page runs in a browser
  * that is slowed down six times. The start is timed with the browser's own frames; from then on the game is stepped, with
  * one step and one drawing a frame. Draw calls are counted but not executed: a phone has a GPU for them. Each figure is the
@@ -13,7 +13,7 @@ import { Tester, type TesterOptions } from '../hall/tester/tester';
 import { findGame } from './pages';
 import { median, printTable } from './report';
 
-/** What a game tells the bench. */
+/** What a game describes for the bench. */
 export interface Bench {
   /** What is saved at first, the bot's script and the like. */
   options?: TesterOptions;

@@ -1,4 +1,4 @@
-/** `npm run build [deployment]`: checks every game's tables, then writes `dist/`, the web root as the app ships it. */
+/* `npm run build [deployment]`: checks every game's tables, then writes `dist/`, the web root as the app ships it. */
 import './nodeGlobals';
 import { copyFileSync, rmSync } from 'node:fs';
 import { buildPages } from './buildPages';

@@ -1,4 +1,4 @@
-/** `npm run check`: types, layouts, format, lint, and the direction of imports. */
+/* `npm run check`: types, layouts, format, lint, and the direction of imports. */
 import { spawnSync } from 'node:child_process';
 import { importFaults } from './imports';
 

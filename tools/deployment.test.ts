@@ -57,7 +57,7 @@ test.each([
   expect(settingsFaults({ ...local, hostRuntime: { ...script, digest } }, pages)).toHaveLength(isRight ? 0 : 1);
 });
 
-test('wrong types are told with their file, line and field', () => {
+test('wrong types are listed with their file, line and field', () => {
   const file = '.cache/deployment/broken.ts';
   const settings = `import local from '../../deployments/local';
 import type { Settings } from '../../deployments/settings';

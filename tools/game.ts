@@ -1,7 +1,9 @@
 /** A game's description: the default export of the `game.ts` in its folder. It is all that the tools know of a game. */
 export interface Game {
-  /** The title of the page, and the name on the game's tile in the hall. */
+  /** The name of the game, on its tile in the hall. */
   title: string;
+  /** The title of the page, where it isn't the game's name. */
+  pageTitle?: string;
   /** What kind of game it is, in English; the second line of the tile. */
   kind?: string;
   /** The width of the stage in its own units, as the engine is started with. It decides how sharp atlases are. */

@@ -48,7 +48,7 @@ function filesStartingWith(start: string): string[] {
     .sort();
 }
 
-/** What the audio player has to know about a game's sounds, by path in the game. */
+/** What is special about a game's sounds, by path in the game. */
 export function soundTraitsOf(sources: Map<string, string>): Record<string, SoundTraits> {
   return notesOn(sources, 'art/made/sound/', 'traits.json');
 }

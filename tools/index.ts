@@ -1,4 +1,4 @@
-/** `#tools`: what a game's description, table check and bot use. It runs in Node and is never delivered. */
+/* `#tools`: what a game's description, table check and bot use. It runs in Node and is never delivered. */
 
 export { dice, randomNormal, withDice } from './dice';
 export type { Game } from './game';

@@ -1,4 +1,4 @@
-/** Makes the TypeScript types of a folder of layouts, so that the type check knows the members of every screen. */
+/* Makes the TypeScript types of a folder of layouts, so that the type check knows the members of every screen. */
 import './nodeGlobals';
 import { Ajv2019 } from 'ajv/dist/2019';
 import {
@@ -27,7 +27,7 @@ function isNodeType(type = ''): type is NodeType {
   return type in NODE_TYPES;
 }
 
-/** Tells layouts from tables and other JSON files. */
+/** Whether the content of a JSON file is a layout, and not a table or something else. */
 export function isLayout(json: unknown): json is LayoutData {
   const { children, type, script, layout, timelines } = (json ?? {}) as LayoutData;
   return Boolean(Array.isArray(children) || isNodeType(type) || script || layout || timelines);

@@ -1,4 +1,4 @@
-/**
+/*
  * `npm run layouts`: checks all layout files and writes their types into a `layouts.ts` beside each folder of assets. With
  * "--check" it writes nothing and fails when one of those files is out of date.
  */

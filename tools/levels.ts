@@ -1,4 +1,4 @@
-/** `npm run levels -- <game> [arguments]`: runs the game's bot, which plays by the game's own rules and prints how it went. */
+/* `npm run levels -- <game> [arguments]`: runs the game's bot, which plays by the game's own rules and prints how it went. */
 import './nodeGlobals';
 import { findGame } from './pages';
 

@@ -1,4 +1,4 @@
-/**
+/*
  * Guards the type check of delivered code (tsconfig.json), which must know only what Chromium 90 has. If a line here fails,
  * newer types have come in, most likely because a delivered file imports Node, vitest or test support.
  */

@@ -1,4 +1,4 @@
-/** What `buildPages` runs for each page: builds the page of that folder, for a deployment or else for the hall. */
+/* What `buildPages` runs for each page: builds the page of that folder, for a deployment or else for the hall. */
 import './nodeGlobals';
 import { buildIfStale, buildPage } from './buildPage';
 import { settingsOf } from './deployment';

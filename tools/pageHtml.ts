@@ -7,7 +7,7 @@ import { path } from './project';
 export function pageHtml({ game }: Page): string | undefined {
   if (!game) return undefined;
   const template = readFileSync(path('tools/page.html'), 'utf8');
-  return template.replace('%title%', game.title).replace('var(--background)', game.background);
+  return template.replace('%title%', game.pageTitle ?? game.title).replace('var(--background)', game.background);
 }
 
 /** Lets the build find that HTML as the index.html of the page's folder. */

@@ -10,7 +10,7 @@ export interface Page {
   folder: string;
   /** The folder of its `main.ts` or `index.html`. Files in a `public` folder there are delivered as they are. */
   source: string;
-  /** False for developer pages, which only the hall serves. */
+  /** Whether the app gets it; the hall alone serves developer pages. */
   isDelivered: boolean;
   /** The game's description and the folder in which it lies; only for pages on the engine. */
   game?: Game;

@@ -1,4 +1,4 @@
-/**
+/*
  * `npm run screenshots -- <game>`: plays the game's tour on three phones, and writes a picture of each stop, with the
  * host's banner up, to `.cache/screenshots/<game>/`. "all.jpg" there shows them side by side.
  */

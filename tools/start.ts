@@ -1,4 +1,4 @@
-/** `npm start`: opens the hall on port 8080, or on the next one that is free. */
+/* `npm start`: opens the hall on port 8080, or on the next one that is free. */
 import { startHall } from '../hall/server';
 
 let port = 8080;

@@ -1,4 +1,4 @@
-/**
+/*
  * `npm test -- [games] [parts of test file names]`: runs all tests, or those of the named games and files. Before that it
  * builds the pages that the chosen browser tests can open, unless they are up to date.
  */

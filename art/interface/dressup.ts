@@ -1,4 +1,4 @@
-/** The pictures of the dress-up painting game's screens. Those that show its models come from `art/photos/dressup.ts`. */
+/* The pictures of the dress-up painting game's screens. Those that show its models come from `art/photos/dressup.ts`. */
 import { colour } from '../kit/paint';
 import { icon, sign, type Thing } from '../kit/paintIcons';
 import { bar, board, button, card, inset, jelly, pill, plate, rays, track } from '../kit/paintParts';

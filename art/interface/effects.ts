@@ -1,4 +1,4 @@
-/**
+/*
  * Small shapes for particles. Their colour is added when they fly, so they are drawn nearly black, with a little light
  * from above left; where a shape fades out, its colour will glow.
  */

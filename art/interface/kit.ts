@@ -1,4 +1,4 @@
-/** Pictures that belong to no game: white ones for particles, and the buttons of the SDK's test game. */
+/* Pictures that belong to no game: white ones for particles, and the buttons of the SDK's test game. */
 import { colour } from '../kit/paint';
 import { button, type State } from '../kit/paintParts';
 import { draw, type Pictures, stretchable } from './draw';

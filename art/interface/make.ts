@@ -1,4 +1,4 @@
-/**
+/*
  * Draws the interface pictures of the SDK and the games: `npm run art interface [words]`, all of them or those
  * with one of the words in their paths.
  */

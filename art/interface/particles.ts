@@ -1,4 +1,4 @@
-/**
+/*
  * Small white pictures for the particles of the 3D scenes, which give them their colour; a grey edge below makes them
  * round.
  */

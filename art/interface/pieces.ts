@@ -1,4 +1,4 @@
-/** Pieces that the screens of several games share. Each fills the width and height it is given. */
+/* Pieces that the screens of several games share. Each fills the width and height it is given. */
 import { icon, type Sign, sign, type Thing } from '../kit/paintIcons';
 import { button, GREY, inset, jelly, plate, ribbon, type State, shadow } from '../kit/paintParts';
 import { at, circle, flat, path, rimmed } from '../kit/paintToy';

@@ -1,4 +1,4 @@
-/** The drawn pictures of the water-slide race. Those that show its models are made by `art/photos/race.ts`. */
+/* The drawn pictures of the water-slide race. Those that show its models are made by `art/photos/race.ts`. */
 import { colour } from '../kit/paint';
 import { icon, type Thing } from '../kit/paintIcons';
 import { bar, board, button, card, dot, inset, jelly, knob, pill, plate, rays, shadow, track } from '../kit/paintParts';

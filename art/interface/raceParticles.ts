@@ -1,4 +1,4 @@
-/** The particles and comic words of the race's 3D effects. Its models look for them in the folder "fx". */
+/* The particles and comic words of the race's 3D effects. Its models look for them in the folder "fx". */
 import { at, circle, flat, lump, path, rect, rimmed, star } from '../kit/paintToy';
 import { words } from '../kit/paintWords';
 import { BLUE, compose, deep, draw, GREEN, ORANGE, type Pictures, PURPLE } from './draw';

@@ -1,4 +1,4 @@
-/** The pictures of the bubble runner's screens. */
+/* The pictures of the bubble runner's screens. */
 import { colour } from '../kit/paint';
 import { icon } from '../kit/paintIcons';
 import {

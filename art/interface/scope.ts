@@ -1,4 +1,4 @@
-/** The pictures of the scope sniper's screens. Those that show a model are made in `art/photos/scope.ts`. */
+/* The pictures of the scope sniper's screens. Those that show a model are made in `art/photos/scope.ts`. */
 import { colour } from '../kit/paint';
 import { icon, sign } from '../kit/paintIcons';
 import { bar, board, button, card, dot, pill, rays, track } from '../kit/paintParts';

@@ -1,4 +1,4 @@
-/** The pictures of the game SDK's own views, the same in all five games. */
+/* The pictures of the game SDK's own views, the same in all five games. */
 import { icon, sign } from '../kit/paintIcons';
 import { board, button, card, inset, jelly, plate, shadow, spark, twinkles } from '../kit/paintParts';
 import { at, circle, fade, flat, line, path, rect, rimmed } from '../kit/paintToy';

@@ -1,4 +1,4 @@
-/** The pictures of the zombie sniper's screens. */
+/* The pictures of the zombie sniper's screens. */
 import { colour } from '../kit/paint';
 import { icon } from '../kit/paintIcons';
 import { board, button, card, dot, knob, pill, rays, track, twinkles } from '../kit/paintParts';
@@ -62,7 +62,6 @@ export const zombie: Pictures = {
   ),
   'Game/home_lock.png': draw(thing, 44, 48, 'lock'),
   'Game/home_level_now.png': draw(step, 96, 100, ORANGE),
-  'Game/home_level_done.png': draw(step, 96, 100, GREEN),
   'Game/home_shade.png': draw(shade, 16, 280),
   'Game/home_level_boss.png': draw(giant, 96, 100),
   'Game/light.png': compose(360, 360, rays(360)),

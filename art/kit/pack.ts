@@ -1,4 +1,4 @@
-/**
+/*
  * Shrinks a model for the phone: `npx tsx art/kit/pack.ts IN.glb OUT.glb` (both may be the same file).
  *
  * Nothing has to be decoded at run time. Nodes keep their names, places and scales, empty ones too. Texture

@@ -1,4 +1,4 @@
-/** Buttons, panels and the other parts that screens are put together from. */
+/* Buttons, panels and the other parts that screens are put together from. */
 import { at, circle, fade, flat, line, name, path, polar, RIM_EDGE, rimmed, star, tone } from './paintToy';
 
 export interface Box {

@@ -1,4 +1,4 @@
-/**
+/*
  * The toy look of all interface pictures, as pieces of SVG: thick soft plastic, lit from above left. Colours are any CSS
  * colours. Every id follows from what it names, so equal pieces may meet in one drawing and on one page.
  */

@@ -1,4 +1,4 @@
-/** The photo studio: renders any model in the light of the games. Runs in a browser page that `photos.ts` opens. */
+/* The photo studio: renders any model in the light of the games. Runs in a browser page that `photos.ts` opens. */
 import {
   AnimationClip,
   AnimationMixer,

@@ -1,4 +1,4 @@
-/** The dress-up game's targets, tiles and prizes, rendered from its own models, textures and tables. */
+/* The dress-up game's targets, tiles and prizes, rendered from its own models, textures and tables. */
 import sharp, { type Sharp } from 'sharp';
 import { giftArr } from '../../games/dressup/core/giftArr';
 import { LevelData } from '../../games/dressup/core/levelData';

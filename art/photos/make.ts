@@ -1,4 +1,4 @@
-/**
+/*
  * `npm run art photos [games]`: makes the pictures that are rendered from 3D models, so that an icon shows what the game
  * shows. A game's module in this folder exports `pictures()`, which takes its photos with `art/kit/photos.ts`.
  */

@@ -1,4 +1,4 @@
-/** The race's pictures that show its own models: skins, heads, maps, rank rewards, backdrops; and the team textures. */
+/* The race's pictures that show its own models: skins, heads, maps, rank rewards, backdrops; and the team textures. */
 import { mkdir } from 'node:fs/promises';
 import sharp from 'sharp';
 import { path } from '../../tools/project';

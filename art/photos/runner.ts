@@ -1,4 +1,4 @@
-/** The runner's loading picture, and pictures of the outfits, made of her own 3D parts, so that the shop shows what she will wear. */
+/* The runner's loading picture, and pictures of the outfits, made of her own 3D parts, so that the shop shows what she will wear. */
 import sharp from 'sharp';
 import { compose, type Pictures } from '../interface/draw';
 import { saveForGame } from '../kit/output';

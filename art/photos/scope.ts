@@ -1,4 +1,4 @@
-/** The scope game's pictures that show its own models: rifles for the shop, the villain of the counter, the loading screen. */
+/* The scope game's pictures that show its own models: rifles for the shop, the villain of the counter, the loading screen. */
 import { compose, type Pictures, type Sketch } from '../interface/draw';
 import { bezel } from '../interface/scope';
 import { icon } from '../kit/paintIcons';

@@ -1,4 +1,4 @@
-/** Pictures of the zombie sniper's guns and zombies, made of their models, so that the shop shows what one gets. */
+/* Pictures of the zombie sniper's guns and zombies, made of their models, so that the shop shows what one gets. */
 import { compose, type Pictures } from '../interface/draw';
 import { at, rimmed } from '../kit/paintToy';
 import { placePhoto, takePhotos } from '../kit/photos';

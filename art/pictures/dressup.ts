@@ -1,4 +1,4 @@
-/** The garment under the spray can: half a dress has taken the colour, the target hangs at the top left. */
+/* The garment under the spray can: half a dress has taken the colour, the target hangs at the top left. */
 import { Camera, Node3D, PaintTexture, Particles, type Scene3D, stage } from '#engine';
 import { ModelData, textureH, textureW } from '../../games/dressup/core/modelData';
 import { load, picture, put, show, sprays } from './kit';

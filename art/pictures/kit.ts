@@ -1,4 +1,4 @@
-/** Gives pages the files of the kit by their paths in `art/made`, and short ways to put them on the stage. */
+/* Gives pages the files of the kit by their paths in `art/made`, and short ways to put them on the stage. */
 import { Texture } from 'pixi.js';
 import {
   Animator,

@@ -1,4 +1,4 @@
-/** Shows the main moment of a game, put together from the kit, and holds it: `?show=runner`. */
+/* Shows the main moment of a game, put together from the kit, and holds it: `?show=runner`. */
 import { clock, FRAME, startEngine, step } from '#engine';
 import { sprays } from './kit';
 

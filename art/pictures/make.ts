@@ -1,4 +1,4 @@
-/**
+/*
  * Takes the pictures of the games' main moments: `npm run art pictures [games]`, all five or those named. They
  * are the measure for the games: composition, light, colour and interface.
  */

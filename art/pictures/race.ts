@@ -1,4 +1,4 @@
-/** The race as its own camera sees it: the player chases the leader with the crown toward the rings. */
+/* The race as its own camera sees it: the player chases the leader with the crown toward the rings. */
 import { type Camera, Scene3D, type StagePoint, stage } from '#engine';
 import { picture, put, show, words } from './kit';
 import type { Moment } from './main';

@@ -1,4 +1,4 @@
-/** Views of the race's maps for its screens: `?show=raceView&map=3`, or with `&poster` the loading screen's picture. */
+/* Views of the race's maps for its screens: `?show=raceView&map=3`, or with `&poster` the loading screen's picture. */
 import { Node3D, Scene3D, stage } from '#engine';
 import { aim, put } from './kit';
 import type { Moment } from './main';

@@ -1,4 +1,4 @@
-/** The run: she pops bubbles of her own colour, a gate to the next colour is ahead. */
+/* The run: she pops bubbles of her own colour, a gate to the next colour is ahead. */
 import type { Texture } from 'pixi.js';
 import {
   Animator,

@@ -1,4 +1,4 @@
-/** The loading picture of the runner: she comes running towards us, through a gate and over the bubbles. */
+/* The loading picture of the runner: she comes running towards us, through a gate and over the bubbles. */
 import { Animator, Material, type Model, type Scene3D, Sun, stage } from '#engine';
 import { aim, load, put } from './kit';
 import type { Moment } from './main';

@@ -1,4 +1,4 @@
-/** The first level through the scope: the burglar is on the cross. */
+/* The first level through the scope: the burglar is on the cross. */
 import { Animator, type LayoutData, Node3D, stage } from '#engine';
 import { load, picture, show, words } from './kit';
 import type { Moment } from './main';

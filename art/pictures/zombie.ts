@@ -1,4 +1,4 @@
-/** Premiere night: a head shot in the middle lane, while the others come on left and right. */
+/* Premiere night: a head shot in the middle lane, while the others come on left and right. */
 import {
   Animator,
   type Camera,

@@ -1,4 +1,4 @@
-/**
+/*
  * `npm run art puppets [games]`: draws the parts of the 2D skeleton animations and writes their ".sk" files. A game's
  * module in this folder exports `puppets`: the path of each, without its ending → the puppet.
  */

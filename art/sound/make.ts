@@ -1,4 +1,4 @@
-/**
+/*
  * `npm run art sound` makes all sounds of the games, `npm run art sound runner race/role` those whose path begins with one
  * of the names. `npm run art sound mix zombie` makes none, but measures what a round of the game sounds like.
  */

@@ -39,14 +39,14 @@ export class Mixer {
       gain.value = this.musicLevel;
       return;
     }
-    if (now < this.silentUntil) gain.setTargetAtTime(0, now, MUSIC_FALL_S);
-    gain.setTargetAtTime(this.musicLevel, this.silentUntil, MUSIC_RISE_S);
+    if (now < this.silentUntil) gain.setTargetAtTime(0, now, MUSIC_FALL_SECONDS);
+    gain.setTargetAtTime(this.musicLevel, this.silentUntil, MUSIC_RISE_SECONDS);
   }
 }
 
 /** The time constant with which the music falls silent: in that time it moves by two thirds of the way. */
-const MUSIC_FALL_S = 0.05;
-const MUSIC_RISE_S = 0.6;
+const MUSIC_FALL_SECONDS = 0.05;
+const MUSIC_RISE_SECONDS = 0.6;
 
 /** Peaks end at -2 dB: what goes beyond the threshold comes out as a twentieth. */
 const LIMITER = { threshold: -2.5, knee: 0, ratio: 20, attack: 0, release: 0.15 };

@@ -199,13 +199,13 @@ export class Sound {
   }
 }
 
-/** What the player has to know about a sound. */
+/** What is special about a sound. */
 export interface SoundTraits {
   /** The part of the file that repeats: the format pads a file with silence at both ends. */
   loop?: Loop;
-  /** The sound is a piece of music itself: the game's music is silent meanwhile. */
+  /** Whether the sound is a piece of music itself: the game's music is silent meanwhile. */
   isJingle?: boolean;
-  /** The sound is often heard, so its speed differs each time, by up to this share. */
+  /** By up to which fraction the speed differs each time, for a sound that is often heard. */
   variation?: number;
 }
 

@@ -1,4 +1,4 @@
-/** The worker that a game's page starts before anything else. It answers each message with the next files of the pack. */
+/* The worker that a game's page starts before anything else. It answers each message with the next files of the pack. */
 import { Unpacker } from './unpacker';
 
 const unpacker = new Unpacker('start.pack');

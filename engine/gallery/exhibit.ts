@@ -2,6 +2,6 @@ import type { EngineOptions } from '../start';
 
 export interface Exhibit {
   engine?: Partial<EngineOptions>;
-  /** Runs when the stage stands. */
+  /** Runs once the engine has started. */
   show(): void | Promise<void>;
 }

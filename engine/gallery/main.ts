@@ -1,4 +1,4 @@
-/** Shows what the engine can do, one exhibit at a time: `?show=name`. Without a name, the list. */
+/* Shows what the engine can do, one exhibit at a time: `?show=name`. Without a name, the list. */
 import { startEngine } from '../start';
 import type { Exhibit } from './exhibit';
 

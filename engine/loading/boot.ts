@@ -6,7 +6,7 @@ import { needed } from './retry';
 export interface BootOptions extends EngineOptions {
   /** Shows uncaught errors in an alert box as well as on the console. */
   alertErrors?: boolean;
-  /** False: "version.json" isn't read, and every file is asked for by its own path. */
+  /** Whether to read "version.json"; true by default. Without it, every file is asked for by its own path. */
   versioned?: boolean;
 }
 

@@ -21,7 +21,7 @@ export interface PreloadOptions {
  * The work of a loading screen: loads files, with an offer to try again when one fails, and then does what is slow the
  * first time: uploads, shader programs, glyphs, the audio context. Frames are drawn meanwhile. Sounds may stay missing.
  *
- *     await preload({ files: models, layouts: [layouts.Home], progress: (part) => (bar.width = 400 * part) });
+ *     await preload({ files: models, layouts: [layouts.Home], progress: (fraction) => (bar.width = 400 * fraction) });
  */
 export async function preload(options: PreloadOptions): Promise<void> {
   frames.areLoading = true;

@@ -70,14 +70,14 @@ function createOverlay(): Box {
   swallowTouches(overlay);
   overlay.add(new Shape().set({ color: 0x1d1733, alpha: 0.72, fillParent: true }));
   const card = overlay.add(createCard());
-  const scale = stage.width / DESIGN_WIDTH;
+  const scale = stage.width / DESIGN_WIDTH_UNITS;
   card.scale(scale * 0.9); // readable also while the host has paused the clock
   tweens.to(card, { scaleX: scale, scaleY: scale }, 220, { ease: eases.backOut });
   return overlay;
 }
 
 /** The stage width for which the card is drawn. */
-const DESIGN_WIDTH = 720;
+const DESIGN_WIDTH_UNITS = 720;
 const CARD = { width: 540, height: 540 };
 const BUTTON = { width: 340, height: 104 };
 const WHITE = 0xffffff;

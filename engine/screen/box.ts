@@ -16,9 +16,9 @@ export type { Point } from './node2d';
  * the map of the events that a subclass adds to them.
  */
 export class Box<Own extends EventMap<Own> = object> extends Node2D<TouchEvents & Own> {
-  /** Empty parts of a touch-through box let the finger reach what lies below; its children still take it. */
+  /** Whether its empty parts let the finger reach what lies below; its children still take it. */
   touchThrough = false;
-  /** False: neither the box nor what is in it takes touches. */
+  /** Whether the box and what is in it take touches. */
   touchable = true;
   /** The hit area as a polygon, x and y in turn; without it, the whole rectangle. */
   touchArea?: number[];

@@ -146,7 +146,7 @@ export abstract class Node2D<Types extends EventMap<Types> = object> extends Nod
     this.anchorY = fraction;
   }
 
-  /** True sets `left`, `right`, `top` and `bottom` to 0: the node covers its parent at any size. */
+  /** Whether `left`, `right`, `top` and `bottom` are 0: the node covers its parent at any size. */
   set fillParent(fills: boolean) {
     this.left = this.right = this.top = this.bottom = fills ? 0 : undefined;
   }

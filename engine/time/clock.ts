@@ -29,7 +29,7 @@ export class Clock {
   }
 
   /**
-   * Runs `callback` every `interval` milliseconds; 16 means once a frame. A long frame makes up for the ticks it missed,
+   * Runs `callback` every `interval` milliseconds; 16 means in every frame. A long frame makes up for the ticks it missed,
    * `MAX_MISSED_TICKS` at most.
    */
   every(interval: number, owner: object, callback: Callback): void {

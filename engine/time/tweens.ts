@@ -84,10 +84,10 @@ export class Tween {
     else this.finish();
   }
 
-  private interpolate(part: number): void {
+  private interpolate(fraction: number): void {
     for (let i = 0; i < this.fields.length; i += 1) {
       const field = this.fields[i];
-      this.target[field] = this.starts[i] + (this.ends[field] - this.starts[i]) * part;
+      this.target[field] = this.starts[i] + (this.ends[field] - this.starts[i]) * fraction;
     }
   }
 

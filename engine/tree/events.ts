@@ -38,7 +38,7 @@ export class Events<Types extends EventMap<Types>> {
     return this.listeners.has(type);
   }
 
-  /** Calls the listeners of an event; returns whether there were any. */
+  /** Calls the listeners of an event. Returns whether there were any. */
   emit<Type extends keyof Types>(type: Type, ...details: Types[Type]): boolean {
     const called = this.listeners.get(type);
     if (!called) return false;

@@ -15,7 +15,7 @@ import type { Node } from './node';
 export class Script<Owner extends Node = Node> {
   /** The node; null once it is destroyed. */
   owner: Owner | null = null;
-  /** True between `onEnable` and `onDisable`. */
+  /** Whether it is between `onEnable` and `onDisable`. */
   live = false;
 
   awoken = false;

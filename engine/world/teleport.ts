@@ -1,7 +1,7 @@
 import type { Vector3 } from 'three';
 
 /**
- * Tells motion from teleporting: a node that moves many times as far in one step as in the step before has not been
+ * Distinguishes motion from teleporting: a node that moves many times as far in one step as in the step before has not been
  * anywhere in between.
  */
 export class TeleportDetector {

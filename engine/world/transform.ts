@@ -88,7 +88,7 @@ export class Transform {
     return out;
   }
 
-  /** Returns `values`, with the Euler angles up to date. */
+  /** `values`, with the Euler angles up to date. */
   syncEuler(): number[] {
     const { values } = this;
     if (Number.isNaN(values[EULER])) {
@@ -100,7 +100,7 @@ export class Transform {
     return values;
   }
 
-  /** Returns `values`, with the quaternion up to date. */
+  /** `values`, with the quaternion up to date. */
   syncQuaternion(): number[] {
     const { values } = this;
     if (Number.isNaN(values[QUATERNION])) {

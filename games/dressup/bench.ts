@@ -1,7 +1,7 @@
 import type { Bench } from '#testing/browser';
 import { dress, optionsWith, paintQuickly, takeSpray, wanted } from './tester/moves';
 
-/** What the game costs. The first tap opens the offer that comes before a level. */
+/** The first tap opens the offer that comes before a level. */
 export const bench: Bench = {
   options: optionsWith(),
   firstTap: 'btnStart',

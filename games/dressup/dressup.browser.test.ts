@@ -1,24 +1,24 @@
 import { afterEach, expect, test } from 'vitest';
 import type { Tester } from '#testing/browser';
-import { collect, dress, openDressup, start, wanted } from './tester/moves';
+import { collect, dress, openGame, startRound, wanted } from './tester/moves';
 
-/** Plays the built game with a finger on a phone in the hall. Its time moves only when the tester moves it. */
+/* Plays the built game with a finger on a phone in the hall. Its time moves only when the tester moves it. */
 
 let tester: Tester;
 
 afterEach(() => tester.close());
 
 test('from the hall through a won, a lost and a won level, and back to the hall', async () => {
-  tester = await openDressup({}, { fromStartPage: true });
-  await start(tester);
+  tester = await openGame({}, { fromStartPage: true });
+  await startRound(tester);
   await dress(tester, wanted(1));
   await collect(tester);
-  await start(tester);
+  await startRound(tester);
   await dress(tester, { modelId: 1, colorId: 1, patternId: 1, jewelryId: 1 }); // nothing that she wants
   await tester.tap('Photo/btnSkip');
   await tester.tap('Result/btnRestart');
   expect(await tester.text('txtLevel')).toBe('第 2 关');
-  await start(tester);
+  await startRound(tester);
   await dress(tester, wanted(2));
   await collect(tester);
 

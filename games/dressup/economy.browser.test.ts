@@ -1,13 +1,13 @@
 import { afterEach, expect, test } from 'vitest';
 import type { Tester } from '#testing/browser';
-import { openDressup } from './tester/moves';
+import { openGame } from './tester/moves';
 
 let tester: Tester;
 
 afterEach(() => tester.close());
 
 test('diamonds for videos buy a custom level that is played at once; the next day pays again', async () => {
-  tester = await openDressup({ gold: 500 });
+  tester = await openGame({ gold: 500 });
   await tester.tap('btnSet');
   await tester.tap('Setting/btnMusic');
   await tester.tap('Setting/btnClose');

@@ -16,23 +16,27 @@ export default {
     exact: /^res\/skin\/|^load\/loading-01/, // the cover would fill an atlas that is mostly empty
     first: new RegExp(
       [
-        '^load/|^main/home-01|^level/1-[123]\\.|^sdkRes/(sdk/icon_home|privacy/ageAppropriate/age8)',
-        '^ad/(back|handle|title)|^main/shop_bg', // of the hidden promo blocks, which load with the main scene
+        '^load/|^main/home-01', // the loading screen
+        '^level/1-[123]\\.', // the first levels' cards
+        '^sdkRes/(sdk/icon_home|privacy/ageAppropriate/age8)', // the SDK's buttons on the start screen
+        '^ad/(back|handle|title)|^main/shop_bg', // the hidden promo blocks, which load with the main scene
       ].join('|'),
     ),
     later: new RegExp(
       [
-        '^(ad|adwardbox|common|gift|modify|modify2|oppopics|res/unlock|sdkRes|select|sound|vvpics)/',
-        '^level/(1|D)-', // what the levels ask for
-        '^(places/|models/(place|guest_))', // of the occasions
-        '^main/(14|7|8|9|end|icon|set|shop|tag|tips|game-(17|23|24|25|39|4[1-8]|5|6))', // for the screens after the first level
+        '^(level/(1|D)-|select/)', // the levels' cards and garments
+        '^(places/|models/(place|guest_))', // the occasions
+        '^main/(14|7|8|9|end|icon|set|shop|tag|tips|game-(17|23|24|25|39|4[1-8]|5|6))', // screens after the first level
+        '^(common|gift|modify|modify2|res/unlock)/', // more of those screens
+        '^(ad|adwardbox|oppopics|vvpics)/', // other hosts
+        '^(sdkRes|sound)/', // the SDK's views, and all sounds
       ].join('|'),
     ),
     order: [/Loading|loading-01/, /atlas\/(load|sdkRes|main)/],
   },
-  developerPages: { wardrobe: 'gallery' },
+  scripts: { 'ykSdk/yk.sdk.js': 'ads/ykSdk/yk.sdk.ts' },
   bot: () => import('./bots/report'),
   tour: () => import('./tester/tour'),
   bench: () => import('./bench'),
-  scripts: { 'ykSdk/yk.sdk.js': 'ads/ykSdk/yk.sdk.ts' },
+  developerPages: { wardrobe: 'gallery' },
 } satisfies Game;

@@ -15,7 +15,7 @@ class Main {
     await this.onVersionLoaded();
   }
 
-  /** Has nothing left to load: `boot` has read the atlas map together with the version manifest. */
+  /** Loads nothing: `boot` has read the atlas map with the version manifest. */
   private async onVersionLoaded(): Promise<void> {
     await this.onConfigLoaded();
   }

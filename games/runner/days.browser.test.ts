@@ -1,16 +1,16 @@
 import { afterEach, expect, test } from 'vitest';
 import type { Node3D } from '#engine';
 import type { Tester } from '#testing/browser';
-import { atHome, openRunner, tapStart } from './tester/moves';
+import { atHome, openGame, startRound } from './tester/moves';
 
-/** A new player comes back day after day, in the built game. */
+/* A new player comes back day after day, in the built game. */
 
 let tester: Tester;
 
 afterEach(() => tester.close());
 
 test('a week of check-ins, a turn of the wheel and chests pay for a skill and a dress, which the run shows', async () => {
-  tester = await openRunner({ 'CheckInData/lastDate': -1 });
+  tester = await openGame({ 'CheckInData/lastDate': -1 });
   const { page, host } = tester;
   await tester.tap('btnCheckIn');
   await tester.watch('CheckIn/btnADGet', 'unrewarded');
@@ -40,7 +40,7 @@ test('a week of check-ins, a turn of the wheel and chests pay for a skill and a 
   await tester.tap('btn_close');
   await expect.poll(() => host.settings).toEqual({ music: false, sound: true, vibrate: true });
 
-  await tapStart(tester);
+  await startRound(tester);
   await tester.until('Levels/btnReturn');
   const run = await page.evaluate(() => {
     const { skin, dress, states } = window.runnerBot.girl;
@@ -52,7 +52,7 @@ test('a week of check-ins, a turn of the wheel and chests pay for a skill and a 
 }, 600_000);
 
 test('who leaves the game while diamonds fly has them the next time', async () => {
-  tester = await openRunner({ 'CheckInData/lastDate': -1 });
+  tester = await openGame({ 'CheckInData/lastDate': -1 });
   await tester.tap('btnCheckIn');
   await tester.tap('btnCheck');
   await expect.poll(() => tester.numbers('CheckInData/num', 'Diamond/num')).toEqual([1, 0]);

@@ -32,9 +32,9 @@ export default {
     ),
     order: [/atlas.Init/, /Init/],
   },
-  developerPages: { effects: 'gallery', 'runner-hosts': 'gallery/hosts' },
   tables: () => import('./levels/make'),
   bot: () => import('./bots/report'),
   tour: () => import('./tester/tour'),
   bench: () => import('./bench'),
+  developerPages: { effects: 'gallery', 'runner-hosts': 'gallery/hosts' },
 } satisfies Game;

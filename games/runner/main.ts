@@ -5,7 +5,7 @@ import { GameResInit } from './script/Game/resources';
 import { NameBase } from './vyn/scene';
 import { CustomShader, FlowLightShader } from './vyn/shader2D';
 
-/** Starts the game. Each step calls the next. */
+/** Starts the game. */
 class Main {
   constructor() {
     console.log('引擎版本', engineVersion);

@@ -1,20 +1,20 @@
 import { afterEach, expect, test } from 'vitest';
 import type { AdEnding, Tester } from '#testing/browser';
-import { atHome, defeat, openRunner, place, play, tapStart } from './tester/moves';
+import { atHome, defeat, openGame, place, play, startRound } from './tester/moves';
 
-/** Plays the built game with a finger on a phone in the hall. Its time moves only when the tester moves it. */
+/* Plays the built game with a finger on a phone in the hall. Its time moves only when the tester moves it. */
 
 let tester: Tester;
 
 afterEach(() => tester.close());
 
-test('levels 1 to 10 and endless runs, some won and some lost, are paid and reported', async () => {
-  tester = await openRunner({ 'Stamina/num': 200 }, { fromStartPage: true });
+test('levels 1 to 10, some won and some lost, are paid and reported', async () => {
+  tester = await openGame({ 'Stamina/num': 200 }, { fromStartPage: true });
   const rounds: string[] = [];
   let diamonds = 0;
   for (let level = 1; level <= 10; ) {
     const isIdle = level > 3 && !rounds.some((round) => round.endsWith('fail')); // until that has cost a level
-    await tapStart(tester);
+    await startRound(tester);
     if (level > 1) await tester.tap('btnDirect');
     if ((await play(tester, isIdle ? 0 : Infinity)) === 'won') {
       diamonds += await collect('Victory');
@@ -30,30 +30,36 @@ test('levels 1 to 10 and endless runs, some won and some lost, are paid and repo
   }
   const lost = rounds.length - 10;
   expect([1, 2, 3]).toContain(lost); // who steers hardly ever loses
+  expect(await tester.numbers('Stamina/num')).toEqual([200 - 5 * rounds.length]);
+  await expectReports(rounds, 0);
+}, 600_000);
 
+test('endless runs cost no stamina, and are paid and reported', async () => {
+  tester = await openGame({ 'Stamina/num': 200 });
+  let diamonds = 0;
   await tester.tap('btnCutMode');
   for (const way of [600, 1200, 0]) {
-    await tapStart(tester);
+    await startRound(tester);
     await tester.tap('btnConfirmDouble'); // free the first time, then for a video
     await tester.tap('PropTry/btnDirect');
     expect(await play(tester, way)).toBe('lost');
     await tester.tap('btnAbandon');
     diamonds += await collect('EndLessSettle');
-    rounds.push('level1_win');
     await atHome(tester);
   }
+  expect(await tester.numbers('Diamond/num', 'Stamina/num')).toEqual([diamonds, 200]);
+  await expectReports(['level1_win', 'level1_win', 'level1_win'], 2);
+}, 300_000);
 
-  expect(await tester.numbers('Diamond/num', 'Stamina/num')).toEqual([diamonds, 200 - 5 * (10 + lost)]);
+/** Checks what the hall has heard of these rounds, and of the videos between them. */
+async function expectReports(rounds: string[], videos: number): Promise<void> {
   await expect.poll(() => tester.levelReports(), { timeout: 30_000 }).toEqual(rounds);
-  expect(['showBanner', 'showResultSpot', 'showReward'].map((ad) => tester.asked(ad))).toEqual([
-    rounds.length + 1,
-    rounds.length,
-    2,
-  ]);
+  const ads = ['showBanner', 'showResultSpot', 'showReward'].map((ad) => tester.asked(ad));
+  expect(ads).toEqual([rounds.length + 1, rounds.length, videos]);
   expect(tester.errors).toEqual([]);
-}, 600_000);
+}
 
-/** Takes the diamonds of a run without a video, and returns how many the screen has promised. */
+/** Takes the diamonds of a run without a video. Returns how many the screen has promised. */
 async function collect(screen: string): Promise<number> {
   const { text } = await tester.until(`${screen}/lbBonus`, 'shown');
   await tester.tap(`${screen}/btnDirect`);
@@ -61,8 +67,8 @@ async function collect(screen: string): Promise<number> {
 }
 
 test('a run outlives a pause by the host and a lost finger; a reload leads home', async () => {
-  tester = await openRunner();
-  await tapStart(tester);
+  tester = await openGame();
+  await startRound(tester);
   await tester.until('btnReturn');
   await tester.step(80);
   await tester.finger.press({ x: 180, y: 600 });
@@ -88,13 +94,13 @@ test('a run outlives a pause by the host and a lost finger; a reload leads home'
 }, 300_000);
 
 test('a video button answers again after a video that has brought nothing', async () => {
-  tester = await openRunner({ 'Game/level': 4 });
+  tester = await openGame({ 'Game/level': 4 });
   const watch = async (button: string) => {
     for (const ending of ['unrewarded', 'rewarded'] as AdEnding[]) await tester.watch(button, ending);
   };
   await watch('btnLottery');
   expect(await tester.numbers('LotteryData/chestKeyNum')).toEqual([1]);
-  await tapStart(tester);
+  await startRound(tester);
   await watch('PropTry/btnADGet');
   await tester.until('btnReturn');
   await defeat(tester);

@@ -1,15 +1,12 @@
 import type { Bench, Tester } from '#testing/browser';
-import { atMenu, begin, leaveChests, optionsWith, rush } from './tester/moves';
-
-/** The prison yard has the most people. */
-const FULLEST_LEVEL = 12;
+import { atHome, leaveChests, optionsWith, rush, startRound } from './tester/moves';
 
 async function enterFullest(tester: Tester): Promise<void> {
   await tester.store({ userData: { activeLevel: FULLEST_LEVEL } });
   await tester.restart();
-  await atMenu(tester);
+  await atHome(tester);
   await tester.page.evaluate('probe.drawsEachStep = true'); // as before the restart
-  await begin(tester);
+  await startRound(tester);
 }
 
 /** A new player's first tap starts the first level. */
@@ -31,3 +28,6 @@ export const bench: Bench = {
     },
   },
 };
+
+/** The prison yard has the most people. */
+const FULLEST_LEVEL = 12;

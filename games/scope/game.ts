@@ -13,21 +13,26 @@ export default {
       'art/made/cast/person-': 'res/Scene/Conventional/person-',
       'art/made/cast/clips-scope': 'res/Scene/Conventional/clips-scope',
     },
-    first: /^First\/|UIRes\/(game|repeat)\//,
+    first: new RegExp(
+      [
+        '^First/', // the loading panel, digits and tables
+        'UIRes/(game|repeat)/', // the HUD
+      ].join('|'),
+    ),
     later: new RegExp(
       [
-        'Conventional/(Level(?!1\\.)|Look|Hour|person-(?!burglar|boss)|mole|door|board|leaves|Stunts)',
-        'wav/(BGM|Win)',
-        '^UIRes/(box|renwu|set|shop|sign|wanted|win)/',
-        '^sdkRes/(?!fastModule|sdk/icon_home)',
-        '^sdkPref/(?!fastModule|privacy/fastISBN)',
+        'Conventional/(Level(?!1\\.)|Look|Hour)', // levels after the first
+        'Conventional/(person-(?!burglar|boss)|mole|door|board|leaves|Stunts)', // who and what is in them
+        'wav/(BGM|Win)', // the music, and the sound of a win
+        '^UIRes/(box|renwu|set|shop|sign|wanted|win)/', // all other panels
+        '^sdkRes/(?!fastModule|sdk/icon_home)|^sdkPref/(?!fastModule|privacy/fastISBN)', // the SDK's own views
       ].join('|'),
     ),
     order: [/LoadView/, /^First\/bg|atlas\/First-first/],
   },
-  developerPages: { 'scope-extras': 'gallery' },
-  tour: () => import('./tester/tour'),
-  bench: () => import('./bench'),
   tables: () => import('./bots/check'),
   bot: () => import('./bots/report'),
+  tour: () => import('./tester/tour'),
+  bench: () => import('./bench'),
+  developerPages: { 'scope-extras': 'gallery' },
 } satisfies Game;

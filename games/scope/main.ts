@@ -11,8 +11,8 @@ class Main {
   }
 
   private async start(): Promise<void> {
-    const { width, debug } = GameConfig;
-    await boot({ width, background: SKY, debug, alertErrors: true });
+    const { width, background, debug } = GameConfig;
+    await boot({ width, background, debug, alertErrors: true });
     this.onVersionLoaded();
   }
 
@@ -26,9 +26,6 @@ class Main {
     void PanelManager.ShowUIPanel('LoadView');
   }
 }
-
-/** The colour at the top of the loading panel, shown until its picture is there. */
-const SKY = 0x3f9df7;
 
 GameConfig.init();
 new Main();

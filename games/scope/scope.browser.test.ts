@@ -1,19 +1,17 @@
 import { expect, onTestFinished, test } from 'vitest';
-import { Tester } from '#testing/browser';
 import type { UserData } from './core/userDataStore';
-import { atMenu, begin, leaveChests, leaveWin, optionsWith, win } from './tester/moves';
+import { atHome, leaveChests, leaveWin, openGame, startRound, win } from './tester/moves';
 
 test('two levels and a range are won by real touches, reported to the hall, and lead back to it', async () => {
-  const tester = await Tester.open('scope', { ...optionsWith({ activeLevel: 3 }), fromStartPage: true });
+  const tester = await openGame({ activeLevel: 3 }, { fromStartPage: true });
   onTestFinished(() => tester.close());
   for (const _ of [3, 4, 5]) {
-    await atMenu(tester);
-    await begin(tester);
+    await startRound(tester);
     await win(tester);
     await leaveChests(tester);
     await leaveWin(tester);
+    await atHome(tester);
   }
-  await atMenu(tester);
   const { activeLevel, gold, signCount } = await tester.stored<UserData>('userData');
   expect({ activeLevel, signCount }).toEqual({ activeLevel: 6, signCount: 1 });
   expect(gold).toBeGreaterThanOrEqual(3 * 200 + 3 * 25 + 100);

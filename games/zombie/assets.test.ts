@@ -1,10 +1,10 @@
-/** Holds camera, guns, arenas and zombies to what makes a battle fair, under the battle's rules of aiming. */
+/* Holds camera, guns, arenas and zombies to what makes a battle fair, under the battle's rules of aiming. */
 import { beforeAll, beforeEach, describe, expect, test } from 'vitest';
 import { Animator, type Camera, castRay, FRAME, files, type Node3D, type Point, Scene3D, stage, step } from '#engine';
 import { median, useGameFiles } from '#tools';
-import { AIM, pointAhead } from './battle/aim';
+import { AIM_DEGREES, pointAhead } from './battle/aim';
 import { followGun } from './battle/camera';
-import { GUN_PLACES } from './battle/gun';
+import { GUN_PLACES_METRES } from './battle/gun';
 import { ARRIVAL_METRES } from './battle/zombieScript';
 import { GameData } from './framework/gameData';
 import { GROUNDS, GUNS, UPGRADED_GUNS, ZOMBIES } from './framework/prefabNames';
@@ -49,8 +49,8 @@ describe.each(PHONES)('on a phone of %i x %i', (width, height) => {
 
   test.each(ALL_GUNS)('the crosshair of %s stays on the stage', (name) => {
     const gun = hold(name);
-    for (let pitch = -AIM.maxPitch; pitch <= AIM.maxPitch; pitch += 1) {
-      for (const yaw of [-AIM.maxYaw, 0, AIM.maxYaw]) expectOnStage(aim(gun, pitch, yaw));
+    for (let pitch = -AIM_DEGREES.maxPitch; pitch <= AIM_DEGREES.maxPitch; pitch += 1) {
+      for (const yaw of [-AIM_DEGREES.maxYaw, 0, AIM_DEGREES.maxYaw]) expectOnStage(aim(gun, pitch, yaw));
     }
   });
 
@@ -122,7 +122,7 @@ function spawnsOf(ground: string): { x: number; z: number }[] {
 
 function hold(name: string): Node3D {
   const gun = scene.add(create(name));
-  gun.position.set(...GUN_PLACES[Number(name[3]) - 1]);
+  gun.position.set(...GUN_PLACES_METRES[Number(name[3]) - 1]);
   return gun;
 }
 
@@ -149,8 +149,8 @@ function aimAt(gun: Node3D, target: Node3D): Point {
   let [pitch, yaw] = [0, 0];
   for (let round = 0; round < 25; round += 1) {
     const [crosshair, wanted] = [aim(gun, pitch, yaw), camera.toStage(target)];
-    pitch = clamp(pitch + (crosshair.y - wanted.y) * degreesPerPoint, AIM.maxPitch);
-    yaw = clamp(yaw + (crosshair.x - wanted.x) * degreesPerPoint, AIM.maxYaw);
+    pitch = clamp(pitch + (crosshair.y - wanted.y) * degreesPerPoint, AIM_DEGREES.maxPitch);
+    yaw = clamp(yaw + (crosshair.x - wanted.x) * degreesPerPoint, AIM_DEGREES.maxYaw);
   }
   return aim(gun, pitch, yaw);
 }

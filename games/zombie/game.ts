@@ -1,7 +1,8 @@
 import type { Game } from '#tools';
 
 export default {
-  title: 'Plimsy',
+  title: '僵尸狙击',
+  pageTitle: 'Plimsy',
   kind: 'Zombie sniper',
   stageWidth: 720,
   background: 'linear-gradient(#5a4fb0, #ffb37a 75%)',
@@ -16,19 +17,20 @@ export default {
       'art/made/sound/zombie/': 'res/sound/',
       'art/made/sound/common/groan': (rest) => `res/sound/groan${rest.replace('mp3', 'wav')}`,
     },
-    order: [/Loading/], // seen first
     later: new RegExp(
       [
-        'Ground[1245]|Set[A-Z]', // in levels after the first
-        'BGM1|win\\.wav|LoseBattle|firework|UI_|evolution|newGun|Ui_Fail|shop_\\d_1', // after the first battle
-        '^sdkRes/(?!sdk/endWheel|sdk/icon_home)|^sdkPref/(?!fastModule)', // for other hosts
+        'Ground[1245]|Set[A-Z]', // the arenas and sets of levels after the first
+        'BGM1', // the music
+        'win\\.wav|LoseBattle|firework|UI_|evolution|newGun|Ui_Fail|shop_\\d_1', // the end of a battle, and the shop
+        '^sdkRes/(?!sdk/endWheel|sdk/icon_home)|^sdkPref/(?!fastModule)', // the SDK's views for other hosts
       ].join('|'),
     ),
+    order: [/Loading/],
   },
   scripts: { 'res/3D/game.js': 'framework/subPackage.ts' },
-  developerPages: { 'zombie-screens': 'gallery' },
   tables: () => import('./levels/make'),
   bot: () => import('./bots/report'),
   tour: () => import('./tester/tour'),
   bench: () => import('./bench'),
+  developerPages: { 'zombie-screens': 'gallery' },
 } satisfies Game;

@@ -35,8 +35,8 @@ export interface BattleLayout extends Box {
   touch: Box;
   danger: Picture;
   bars: Box;
-  numbers: Box;
   alarm: Picture;
+  numbers: Box;
   crosshair: CrosshairLayout;
   dots: Box;
   ring: Shape;
@@ -194,9 +194,9 @@ export interface InsertLayout extends Box {
 }
 
 export interface LevelButtonLayout extends Box {
+  giant: Picture;
   n0: Picture;
   done: Picture;
-  giant: Picture;
   lock: Picture;
   level: TextLayout;
   t0: Timeline;

@@ -1,8 +1,8 @@
 import { afterEach, expect, test } from 'vitest';
 import type { Tester } from '#testing/browser';
-import { claim, openZombie, play, startBattle, untilEnd } from './tester/moves';
+import { atHome, claim, openGame, play, startRound, untilEnd } from './tester/moves';
 
-/** Plays the built game with a finger on a phone in the hall. Its time moves only when the tester moves it. */
+/* Plays the built game with a finger on a phone in the hall. Its time moves only when the tester moves it. */
 
 let tester: Tester;
 
@@ -14,8 +14,8 @@ const stored = async () => ({
 });
 
 test('battles won and lost are paid and reported, gold buys upgrades, and the way leads back to the hall', async () => {
-  tester = await openZombie({ fromStartPage: true });
-  await startBattle(tester);
+  tester = await openGame({}, { fromStartPage: true });
+  await startRound(tester);
   await play(tester);
   expect(await tester.text('End/killNum')).toBe('18');
   await claim(tester);
@@ -25,20 +25,20 @@ test('battles won and lost are paid and reported, gold buys upgrades, and the wa
   const { level, gold } = await stored();
   expect(level).toBe(2);
 
-  await startBattle(tester);
+  await startRound(tester);
   await untilEnd(tester); // nobody shoots
   expect(await tester.text('End/killNum')).toBe('0');
   await claim(tester);
-  await tester.until('Home/startBtn');
+  await atHome(tester);
   expect(await stored()).toEqual({ level: 2, gold });
 
-  await startBattle(tester);
+  await startRound(tester);
   await tester.tap('Battle/pause');
   await tester.tap('Pause/restart');
   await play(tester);
   const kills = Number(await tester.text('End/killNum'));
   await tester.watch('End/btn_duobeilingqu');
-  await tester.until('Home/startBtn');
+  await atHome(tester);
   const after = await stored();
   expect(after.level).toBe(3);
   expect([2, 3, 4, 5].map((rate) => gold + kills * 35 * rate)).toContain(after.gold);
@@ -53,7 +53,7 @@ test('battles won and lost are paid and reported, gold buys upgrades, and the wa
 }, 600_000);
 
 test('a battle outlives a pause by the host, a lost finger and double taps', async () => {
-  tester = await openZombie();
+  tester = await openGame();
   const { x, y } = await tester.until('Home/startBtn');
   await Promise.all([tester.finger.press({ x, y }), tester.secondFinger.press({ x, y })]);
   await Promise.all([tester.finger.lift(), tester.secondFinger.lift()]);
@@ -75,7 +75,7 @@ test('a battle outlives a pause by the host, a lost finger and double taps', asy
   tester.host.resume();
   await tester.tap('Battle/pause');
   await tester.tap('Pause/home');
-  await tester.until('Home/startBtn');
+  await atHome(tester);
   expect(await stored()).toEqual({ level: null, gold: null }); // nothing has been written
   expect(tester.errors).toEqual([]);
 }, 300_000);

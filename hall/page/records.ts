@@ -24,10 +24,10 @@ export function watchServer(): void {
 function addRows(list: string, rows: HTMLElement[]): void {
   const { children } = element(list);
   element(list).prepend(...rows.reverse());
-  while (children.length > MOST_ROWS) children[MOST_ROWS].remove();
+  while (children.length > MAX_ROWS) children[MAX_ROWS].remove();
 }
 
-const MOST_ROWS = 300;
+const MAX_ROWS = 300;
 
 function callRow({ from, name, args, time, answer, error }: Call): HTMLElement {
   const call = `${name}(${args.map((arg) => JSON.stringify(arg)).join(', ')})`;

@@ -8,7 +8,7 @@ export interface Endpoint {
   channels: string[];
   /** All fields of the form, in their order. */
   fields: string;
-  /** The fields come as JSON, and "sign" is always empty. */
+  /** Whether the fields come as JSON; "sign" is then always empty. */
   isJson?: boolean;
   /** The `data` of the reply. `icons` is the address of the folder of icons. */
   data?(icons: string): unknown;

@@ -1,4 +1,4 @@
-/** The made-up games that the stand-in publisher promotes. */
+/* The made-up games that the stand-in publisher promotes. */
 
 export interface PromotedGame {
   key: string;

@@ -1,4 +1,4 @@
-/** Runs in a page of the web root before the page's own code, and puts the chosen runtime on it. */
+/* Runs in a page of the web root before the page's own code, and puts the chosen runtime on it. */
 import { choiceIn, type RuntimeChoice } from './choice';
 import type { AdTerms, Device } from './device';
 import { drawOverlay } from './overlay';

@@ -1,7 +1,7 @@
 import type { AdEvents } from '#sdk';
 import { type AdOperation, StandInAd } from './ad';
 
-/** For unit tests: an ad that answers only when the test tells it to. */
+/** For unit tests: an ad that answers only when the test says so. */
 export class ManualAd extends StandInAd {
   private readonly unanswered: { operation: string; resolve(answer: unknown): void; reject(error: unknown): void }[] =
     [];

@@ -1,5 +1,5 @@
 import type { View } from './device';
-import { BANNER_HEIGHT } from './playingAd';
+import { BANNER_HEIGHT_PX } from './playingAd';
 
 /** Draws a view of the host over the game's page. Tests find it as `[data-stand-in=<kind>]`. */
 export function drawOverlay({ kind, text, style = {}, buttons = {} }: View): () => void {
@@ -31,7 +31,7 @@ const BASE = `position: fixed; z-index: 9999; box-sizing: border-box; display: f
 const WARM = 'background: linear-gradient(160deg, #ff8fb3, #ffb35c);';
 const COOL = 'background: linear-gradient(160deg, #6a5cff, #4fc3f7);';
 const CARD = 'inset: 0; width: 290px; height: 250px; border-radius: 16px; box-shadow: 0 6px 30px #0006;';
-const BOTTOM = `inset: auto 0 0; height: ${BANNER_HEIGHT}px;`;
+const BOTTOM = `inset: auto 0 0; height: ${BANNER_HEIGHT_PX}px;`;
 const STRIP = 'max-width: 100%; width: 360px; height: 106px;';
 
 const LOOKS: Record<View['kind'], string> = {

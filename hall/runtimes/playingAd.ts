@@ -27,7 +27,7 @@ export class PlayingAd extends StandInAd {
       const isMissing = faultOf(`${kind}.${operation}`) === 'missing';
       if (isMissing || (operation === 'load' && supply === 'always')) Reflect.deleteProperty(this, operation);
     }
-    if (supply !== 'asked') this.firstLoad = this.run('load').catch(() => {}); // the error event tells
+    if (supply !== 'asked') this.firstLoad = this.run('load').catch(() => {}); // the error event says so
   }
 
   protected override note(call: string): void {
@@ -84,7 +84,7 @@ export class PlayingAd extends StandInAd {
     const erase = this.draw(close);
   }
 
-  /** Stays beside the game until it is hidden. Hosts call the player's close either of two things. */
+  /** Stays beside the game until it is hidden. A player's close emits both events, of which each host knows one. */
   private stay(): void {
     const close = () => {
       erase();
@@ -92,7 +92,7 @@ export class PlayingAd extends StandInAd {
       this.emit('Close');
     };
     if (this.kind === 'banner') {
-      const size = { width: Math.min(this.style.width ?? Infinity, this.device.width), height: BANNER_HEIGHT };
+      const size = { width: Math.min(this.style.width ?? Infinity, this.device.width), height: BANNER_HEIGHT_PX };
       Object.assign(this.style, { realWidth: size.width, realHeight: size.height });
       this.emit('Resize', size);
     }
@@ -118,7 +118,7 @@ export class PlayingAd extends StandInAd {
 export const ANSWER_AFTER_MS = 20;
 export const SLOW_ANSWER_AFTER_MS = 20_000;
 
-export const BANNER_HEIGHT = 56;
+export const BANNER_HEIGHT_PX = 56;
 
 /** How many characters of a unit's id are drawn. */
 const LONGEST_UNIT = 14;

@@ -28,7 +28,6 @@ export class Session {
 
   faultOf = (name: string): Fault | undefined => this.choice.faults?.[name] ?? this.choice.faults?.['*'];
 
-  /** Makes ads of a kind. */
   maker(kind: AdKind): Member {
     return (options: AdOptions) => {
       this.ads.push(new PlayingAd(kind, supplyOf(this.choice.host, kind), options, this.device, this.faultOf));
@@ -60,7 +59,7 @@ export class Session {
     return () => void this.listeners.delete(event);
   }
 
-  /** Calls the listeners of "show", "hide", "share" and the like; returns what they return. */
+  /** Calls the listeners of "show", "hide", "share" and the like. Returns their answers. */
   emit(event: string, detail?: unknown): unknown[] {
     return [...(this.listeners.get(event) ?? [])].map((listener) => listener(detail));
   }
@@ -69,7 +68,7 @@ export class Session {
     setTimeout(this.device.draw({ kind: 'toast', text }), TOAST_MS);
   }
 
-  /** Asks the player; returns the label that he taps. */
+  /** Asks the player. Returns the label that he taps. */
   dialog(text: string, labels: string[]): Promise<string> {
     return new Promise((resolve) => {
       const choose = (label: string) => () => {

@@ -1,4 +1,4 @@
-/** `#testing/page`: for bots that run in a game's page. */
+/* `#testing/page`: for bots that run in a game's page. */
 import type { Probe } from '../../engine/debug/probe';
 import type { Point } from '../../engine/screen/box';
 
@@ -11,7 +11,7 @@ export function probe(): Probe {
 
 /**
  * Plays with a finger that is no real touch, which is far quicker. It presses a point of the stage and moves by what `move`
- * returns, once a frame, until that is nothing or `frames` have passed.
+ * returns in every frame, until that is nothing or `frames` have passed.
  */
 export function steer(frames: number, { x, y }: Point, move: () => Partial<Point> | undefined): void {
   const page = probe();

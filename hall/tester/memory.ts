@@ -9,10 +9,6 @@ export interface Memory {
   gpu: Record<string, number>;
 }
 
-const ROUNDS = 20;
-/** How many rounds come before the measured ones: they fill pools and caches. */
-const WARM_UP = 5;
-
 interface TwentyRounds {
   /** The memory in use after the warm-up and at the end. */
   warm: Memory;
@@ -35,11 +31,15 @@ export async function playTwentyRounds(tour: Tour): Promise<TwentyRounds> {
     return { heap: await dataOnHeap(tester.session), gpu: gpu[gpu.length - 1] };
   };
   try {
-    return { warm: await play(WARM_UP), end: await play(ROUNDS - WARM_UP), gpu, errors: tester.errors };
+    return { warm: await play(WARM_UP_ROUNDS), end: await play(ROUNDS - WARM_UP_ROUNDS), gpu, errors: tester.errors };
   } finally {
     await tester.close();
   }
 }
+
+const ROUNDS = 20;
+/** The rounds before the measured ones: they fill pools and caches. */
+const WARM_UP_ROUNDS = 5;
 
 /** The bytes of all that is still reachable, without machine code, of which the browser makes more for a long while. */
 export async function dataOnHeap(session: CDPSession): Promise<number> {

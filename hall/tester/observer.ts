@@ -4,7 +4,7 @@ import type { Host } from '../host/host';
 import type { Received } from '../inbox';
 import type { Phone } from '../phone';
 
-/** What a tester sees of a game without playing on: its nodes and pictures, what it has stored, and what it has told. */
+/** What a tester sees of a game without playing on: its nodes and pictures, what it has stored, and what it has reported. */
 export class Observer {
   readonly page: Page;
   readonly host: Host;
@@ -67,7 +67,7 @@ export class Observer {
     return received.filter(({ path }) => path.includes(inPath));
   }
 
-  /** The ends of levels that the maker's server has been told, such as "level3_win". */
+  /** The ends of levels that have been reported to the maker's server, such as "level3_win". */
   async levelReports(): Promise<string[]> {
     return (await this.reports()).flatMap(({ body }) => body.match(/level\d+_(win|fail)/)?.[0] ?? []);
   }

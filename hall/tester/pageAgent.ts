@@ -54,7 +54,7 @@ export class Agent {
    */
   async until(name: string, how: 'reached' | 'shown' | 'gone', rest: number): Promise<Found | boolean> {
     const end = this.time.realNow() + LONGEST_CALL_MS;
-    for (let still = 0, frames = 0; frames < MOST_FRAMES && (still || this.time.realNow() < end); frames += STRIDE) {
+    for (let still = 0, frames = 0; frames < MAX_FRAMES && (still || this.time.realNow() < end); frames += STRIDE) {
       const found = window.probe?.find(name);
       const isThere = how === 'gone' ? window.probe && !found : found && (found.visible || how === 'shown');
       if (isThere && still >= rest) return found ?? true;
@@ -124,7 +124,7 @@ export class Agent {
 
 /** How many frames pass between two looks of `until`, and in one call of it at most. */
 const STRIDE = 5;
-const MOST_FRAMES = 300;
+const MAX_FRAMES = 300;
 const LONGEST_CALL_MS = 200;
 
 /** The banner looks as on the hall's phone. */

@@ -17,7 +17,7 @@ export function skipDrawCalls(): void {
 }
 
 /**
- * Draw calls to the canvas are executed only while `isSeen` returns true. Frames that nobody looks at would queue up, and the
+ * Draw calls to the canvas are executed only while `isSeen` is true. Frames that nobody looks at would queue up, and the
  * browser answers nothing before it has drawn them all. What is drawn into textures may be needed later.
  */
 export function skipUnseenFrames(isSeen: () => boolean): void {
@@ -35,7 +35,7 @@ export function skipUnseenFrames(isSeen: () => boolean): void {
   }
 }
 
-/** Returns a function that tells how many WebGL objects of each kind have been created and not deleted. */
+/** Counts the WebGL objects of each kind that have been created and not deleted. Returns the function that gives the counts. */
 export function countGpuObjects(): () => Record<string, number> {
   const alive: Record<string, Set<unknown>> = {};
   for (const kind of ['Texture', 'Buffer', 'Program', 'Framebuffer', 'Renderbuffer', 'VertexArray']) {

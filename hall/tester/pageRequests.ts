@@ -1,6 +1,6 @@
 /**
  * Runs in the page. Counts what it has asked of the outside and is still waiting for: requests, scripts, calls to the host.
- * Returns a function that tells the count.
+ * Returns the function that gives the count.
  */
 export function countRequests(): () => number {
   let pending = 0;

@@ -5,7 +5,7 @@
 export class PageTime {
   readonly realNow = performance.now.bind(performance);
   readonly realTimeout = window.setTimeout.bind(window);
-  /** While true, the page gets no animation frames: the game moves only when it is stepped. */
+  /** Whether the page gets no animation frames: the game moves only when it is stepped. */
   holdsFrames = true;
 
   private skipped = 0;

@@ -1,4 +1,4 @@
-/** Runs before each file of browser tests. */
+/* Runs before each file of browser tests. */
 import { afterAll } from 'vitest';
 import { shareBrowser } from '../phone';
 

@@ -31,9 +31,9 @@ export interface TesterOptions {
   runtime?: Host['runtime'];
   /** How the network misbehaves. */
   line?: Line;
-  /** Draw calls are counted but not executed: drawing is fast, and screenshots show nothing. */
+  /** Whether draw calls are counted but not executed: drawing is fast then, and screenshots show nothing. */
   skipsDrawCalls?: boolean;
-  /** The page gets the browser's frames until `holdFrames` is called. */
+  /** Whether the page gets the browser's frames until `holdFrames` is called. */
   runsFreely?: boolean;
 }
 
@@ -158,7 +158,7 @@ export class Tester extends Observer {
   }
 
   /**
-   * Presses a spot, and moves the finger as a bot tells, by so many CSS pixels at a time, until it returns nothing. At the
+   * Presses a spot, and moves the finger as a bot says, by so many CSS pixels at a time, until it returns nothing. At the
    * edge of the screen the finger is lifted, and put down again at that spot.
    */
   async steer(from: Spot, nextMove: () => Promise<Partial<Spot> | undefined>): Promise<void> {

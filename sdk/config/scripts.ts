@@ -1,8 +1,8 @@
 import type { Registrations, Settings } from '../../deployments/settings';
 
 /**
- * The scripts that a game's page runs before its own code, by file name and in the order in which they run. They tell the
- * SDK how the game is registered at the hosts that it may run in.
+ * The scripts that a game's page runs before its own code, by file name and in the order in which they run. They give
+ * the SDK the registrations of the game at the hosts that it may run in.
  */
 export function configScripts({ registrations }: Settings, game: string): Record<string, string> {
   const scripts: Record<string, string> = {};

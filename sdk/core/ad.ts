@@ -131,7 +131,7 @@ export const SdkAD = {
     SdkManager.showBlockNode();
     clearTimeout(longestVideo);
     clearTimeout(SdkAD._videoAdTimeOut);
-    SdkAD._videoAdTimeOut = setTimeout(SdkAD.unblock, BLOCK_TIMEOUT);
+    SdkAD._videoAdTimeOut = setTimeout(SdkAD.unblock, BLOCK_TIMEOUT_MS);
     const request = { time: Date.now() };
     openRequest = request;
     SdkManager.sdk.showVideo((state) => {
@@ -162,7 +162,7 @@ export const SdkAD = {
   videoIsPlaying(): void {
     clearTimeout(SdkAD._videoAdTimeOut);
     clearTimeout(longestVideo);
-    longestVideo = setTimeout(SdkAD.unblock, LONGEST_VIDEO);
+    longestVideo = setTimeout(SdkAD.unblock, LONGEST_VIDEO_MS);
   },
 
   /** Gives the game back to the player. */
@@ -213,17 +213,16 @@ export function hideBlock(): void {
 }
 
 /**
- * How long the layer stays without a sign of the host, in milliseconds. It is a page timer: it goes on while the host has
- * the game paused.
+ * How long the layer stays without a sign of the host. It is a page timer: it goes on while the host has the game paused.
  */
-export const BLOCK_TIMEOUT = 8000;
+export const BLOCK_TIMEOUT_MS = 8000;
 
 /** How long an unanswered request keeps unrequested videos away. */
 const ANSWER_AWAITED_MS = 60_000;
 let openRequest: { time: number } | undefined;
 
 /** No video takes that long: something has gone wrong, and the player gets his game back. */
-export const LONGEST_VIDEO = 300_000;
+export const LONGEST_VIDEO_MS = 300_000;
 let longestVideo: ReturnType<typeof setTimeout> | undefined;
 
 /** What the kinds of interstitials mean, without the host's prefix. */

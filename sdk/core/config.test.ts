@@ -8,7 +8,7 @@ let SdkConfig: typeof Config;
 let SdkUser: typeof User;
 
 const NOON = new Date(2026, 0, 15, 12).getTime();
-const HOUR = 3_600_000;
+const HOUR_MS = 3_600_000;
 
 beforeEach(async () => {
   vi.useFakeTimers({ now: NOON });
@@ -67,7 +67,7 @@ test('a launch query that says so holds for later launches, and the class of the
     queryGameCustom: '{gift',
     userTag: '',
   });
-  vi.setSystemTime(NOON + 20 * HOUR);
+  vi.setSystemTime(NOON + 20 * HOUR_MS);
   expect(SdkUser.checkUserType()).toBe(false);
 });
 
@@ -84,8 +84,8 @@ test('a pace that the server sends as a text counts as missing, and a launch que
 });
 
 test.each([
-  ['after half a day', () => vi.setSystemTime(NOON + 12 * HOUR), 0],
-  ['a moment later', () => vi.setSystemTime(NOON + 12 * HOUR + 1), 1],
+  ['after half a day', () => vi.setSystemTime(NOON + 12 * HOUR_MS), 0],
+  ['a moment later', () => vi.setSystemTime(NOON + 12 * HOUR_MS + 1), 1],
   ['after the third video', () => [1, 2, 3].forEach(SdkUser.addVideoCount), 1],
 ])('%s, a new player is of class %s', (_, pass, type) => {
   SdkConfig.remainCheckParam = { video: 3 };
@@ -95,7 +95,7 @@ test.each([
 });
 
 test('a promoted player who stays is still promoted; a reset one starts anew', () => {
-  vi.setSystemTime(NOON + 13 * HOUR);
+  vi.setSystemTime(NOON + 13 * HOUR_MS);
   SdkUser.setPromote();
   SdkUser.checkUserType();
   expect({

@@ -128,7 +128,7 @@ export const SdkConfig = {
     if (!adInterval && !spotInterval) return false;
     const interval = SdkConfig.getSpotInterval();
     const isTooSoon = !SdkUtils.checkInterval(SdkManager.lastSpotTime, interval);
-    if (interval >= COUNTED_IN_SECONDS) {
+    if (interval >= LONG_INTERVAL_SECONDS) {
       return isTooSoon || !SdkUtils.checkInterval(SdkManager.getLaunchTime(), interval);
     }
     const turn = turnOf(kind);
@@ -245,8 +245,8 @@ interface Turn {
 
 export type LaunchQuery = Record<string, unknown>;
 
-/** Intervals below so many seconds count requests. */
-const COUNTED_IN_SECONDS = 11;
+/** Shorter intervals count requests, not seconds. */
+const LONG_INTERVAL_SECONDS = 11;
 
 export function isPromoted(type: SdkUserType): boolean {
   return type === SdkUserType.promote || type === SdkUserType.promoteRemain;

@@ -65,7 +65,7 @@ const SECURE = /^(https:|http:\/\/(localhost|127\.0\.0\.1|\[::1\])(:\d+)?([/?#]|
 /** Requests that travel unencrypted; they don't get the player's openid. */
 export const insecureRequests = new WeakSet<XMLHttpRequest>();
 
-/** Answers with which the maker's servers refuse a request. */
+/** Whether the maker's servers refuse a request with this answer. */
 export function isRefusal(body: unknown): boolean {
   return body === '-1' || body === '-2';
 }

@@ -20,7 +20,7 @@ export const SdkNetUtils = {
     return `${login}?dataVersion=0&gameVersion=${SdkManager.getVersion()}&newArchiveVersion=1`;
   },
 
-  /** Describes the device only when it is asked to, or when there is progress to tell. */
+  /** Describes the device only when it is asked to, or when there is progress to report. */
   setHttpHeader(request: XMLHttpRequest, device = false, rate?: number): void {
     setHeaders(request, {
       'Cache-Control': 'no-cache',

@@ -2,15 +2,15 @@ export const SdkVersion = 'v0.0.3.0';
 
 /** What a game passes to the SDK's start. */
 export interface SdkOptions {
-  /** The game runs in the hall's web view, unless another host's runtime is on the page. */
+  /** Whether the game runs in the hall's web view, unless another host's runtime is on the page. */
   isWebSub?: boolean;
-  /** No ads and no compliance views. */
+  /** Leaves out ads and compliance views. */
   isPure?: boolean;
   /** What the developer menu and the log call this SDK. */
   version?: string;
   /** Vibrates and goes back to the hall without the host's bridge script, by the plugin runtime or the browser itself. */
   withoutBridge?: boolean;
-  /** Asks for consent also in the hall's web view, when the online parameters want it. On by default. */
+  /** Asks for consent also in the hall's web view, when the online parameters want it; true by default. */
   consentInHall?: boolean;
   /** Shows the whole registration notice also in the hall and on Toutiao, which have notices of their own. */
   sameNoticeEverywhere?: boolean;

@@ -141,7 +141,7 @@ export class PlatformBase {
 
   hideTemplateIcon(): void {}
 
-  /** Other games of the maker, shown by the SDK's own views. */
+  // Other games of the maker, shown by the SDK's own views
   showMoreGameSpot(isAuto = false): Promise<boolean> | undefined {
     return SdkManager.Recom?.showRecomSpot(isAuto);
   }
@@ -273,7 +273,7 @@ export class PlatformBase {
     return undefined;
   }
 
-  /** Screen recording. */
+  // Screen recording
   startLuPing(_seconds: number): void {}
   pauseLuPing(): void {}
   resumeLuPing(): void {}

@@ -7,15 +7,15 @@ import { loadSubpackage } from './subpackages';
 
 /** What games ask of their host beside the facade: parts of the game that load later, and the hall's settings. */
 export const PlatformT = {
-  /** Whether the hall has told its settings. */
+  /** Whether the hall's settings have been read. */
   loaded: false,
   /** Makes `geth5Data` answer that everything is off. */
   isGetDataTest: false,
-  /** The hall's settings, as it told them or as the game has set them since. */
+  /** The hall's settings, as they were read or as the game has set them since. */
   audioInfo: undefined as AudioInfo | undefined,
 
   /** Loads a part of the game on hosts that deliver games in parts; elsewhere everything is there already. */
-  LoadSubPKG(name: string, progress?: (part: number) => void): Promise<void> {
+  LoadSubPKG(name: string, progress?: (fraction: number) => void): Promise<void> {
     return loadSubpackage(page.ks ?? page.qg ?? page.wx, name, progress);
   },
 
@@ -25,7 +25,7 @@ export const PlatformT = {
   },
 
   /**
-   * Passes the hall's settings to `apply` as soon as the host can tell them. `apply` doesn't run without a hall, when the
+   * Passes the hall's settings to `apply` as soon as the host can give them. `apply` doesn't run without a hall, when the
    * settings have been read before, or when the player has changed them in the game meanwhile.
    *
    *     PlatformT.readHallSettings(({ music, sound, vibrate }) => save.setSwitches(music, sound, vibrate));

@@ -17,7 +17,7 @@ export const SdkReport = {
   level: 1 as number | undefined,
   gameName: '',
 
-  /** While true, the next ad event sends the whole batch. */
+  /** Whether the next ad event sends the whole batch. */
   _adTrackPust: true,
   _adTrackPustEvent: undefined as ReturnType<typeof setTimeout> | undefined,
 

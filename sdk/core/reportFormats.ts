@@ -1,6 +1,6 @@
 import type { LevelAction } from './records';
 
-/** The JSON records that the maker's servers and shells take. Times are in seconds where nothing else is said. */
+/* The JSON records that the maker's servers and shells take. Times are in seconds where nothing else is said. */
 
 /** What apps that hold several games keep for the reports. */
 export interface Bundle {
@@ -65,7 +65,7 @@ export interface AdTrackRecord extends Bundle {
   /** The duration in milliseconds. */
   eventCostTime: number;
   gameVersion: number;
-  /** When it happened, in milliseconds; only in a batch. */
+  /** When it happened, in ms since 1970; only in a batch. */
   clientTime?: number;
 }
 

@@ -3,7 +3,7 @@ import { type Answer, isRefusal, type ServerReply, send } from './http';
 import { SdkNetUtils } from './netUtils';
 import { isRecord, parse } from './values';
 
-/** The HTTP requests of host adapters to the maker's servers. */
+/* The HTTP requests of host adapters to the maker's servers. */
 
 /** Calls back once: with the text of the answer, or with a reply that says that there was none. */
 export async function get(url: string, callback: (text: string) => void): Promise<void> {
@@ -16,7 +16,7 @@ export async function get(url: string, callback: (text: string) => void): Promis
   callback(end === 'good' && !isRefusal(body) ? body : '{"msg":"请求错误","code":-1}');
 }
 
-/** Returns whether the server took the data. The callback gets its answer, or `NO_ANSWER`; a refusal is neither. */
+/** Posts data. Returns whether the server took it. The callback gets its answer, or `NO_ANSWER`; a refusal is neither. */
 export async function post(url: string, data: string, callback?: (reply: unknown) => void): Promise<boolean> {
   const prepare = (request: XMLHttpRequest) => SdkNetUtils.setHttpHeader(request);
   const { end, body, error } = await send('POST', url, { timeout: 5000, body: data, prepare });

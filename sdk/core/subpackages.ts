@@ -7,7 +7,7 @@ import { type MiniGameRuntime, page, type SubpackageOptions } from './page';
 export function loadSubpackage(
   runtime: MiniGameRuntime | undefined,
   name: string,
-  progress?: (part: number) => void,
+  progress?: (fraction: number) => void,
 ): Promise<void> {
   if (!runtime?.loadSubpackage) return Promise.resolve();
   return new Promise((resolve, reject) => {

@@ -1,4 +1,4 @@
-import type { Outcome } from '../platforms/shared/calls';
+import type { Failure } from '../platforms/runtimes/common';
 
 /*
  * Waits that come to an end. Their timers are the page's own, so they go on while the host has the game paused. For files,
@@ -28,6 +28,14 @@ export function outcomeWithin<Result>(
       resolve(outcome);
     });
   });
+}
+
+/** How a call or a wait ended. */
+export interface Outcome<Result = unknown> {
+  ok: boolean;
+  result?: Result;
+  error?: Failure;
+  timedOut?: boolean;
 }
 
 /** Resolves with the host's answer, and rejects if there is none in time. */

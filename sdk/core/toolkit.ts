@@ -1,7 +1,7 @@
 import { stage } from '#engine';
 import { type InnerAudio, page } from './page';
 
-/** Further tools for games: times, large numbers, and the sound of phone makers' runtimes. */
+/* Further tools for games: times, large numbers, and the sound of phone makers' runtimes. */
 
 export const TimerOp = {
   /** Today's date, such as 2026/1/31. */

@@ -18,7 +18,7 @@ export const SdkUser = {
     SdkUser.setSaveData();
   },
 
-  /** Looks whether the player has stayed by now; returns whether that changed his class. */
+  /** Checks whether the player has stayed by now. Returns whether that changed his class. */
   checkUserType(): boolean {
     const { userData } = SdkUser;
     if (SdkConfig.getLocalQueryData().local || SdkUser.isRemainUser()) return false;
@@ -86,7 +86,7 @@ export const SdkUser = {
 /** A player's record as it is stored. */
 export interface SdkUserData {
   type: SdkUserType;
-  /** When the player was first seen, in milliseconds; 0 until the SDK's start. */
+  /** When the player was first seen, in ms since 1970; 0 until the SDK's start. */
   time: number;
 }
 

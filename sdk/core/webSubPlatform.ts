@@ -243,7 +243,7 @@ const KEY_OPEN_VIDEO = 'isOpenVideo';
 
 const ACTION_RATE = 1201;
 
-/** Codes with which the host tells about a video. */
+/** The codes of `cpp_Calljs` for a video. */
 const VIDEO_ENDED = 2200;
 const VIDEO_STARTED = 2300;
 

@@ -1,4 +1,4 @@
-/**
+/*
  * Shows the views and widgets of the SDK, one at a time and on a stage of any width: `?show=wheel&stage=576`. Without a
  * name, the list.
  */

@@ -69,7 +69,7 @@ test('testers find every kind of ad behind the corner, and read what happens', a
   await sees('diary', '启动完成');
   for (let i = 0; i < 6; i += 1) await phone.tap(20, 20);
   await tap('menu/consoleInfo');
-  await sees('SdkDebug/content', 'sdkDebug2'); // it tells only what happens from here on
+  await sees('SdkDebug/content', 'sdkDebug2'); // it lists only what happens from here on
   await tap('menu/btn_next');
   await vi.waitFor(async () => {
     await tap('menu/showSpot2');

@@ -133,7 +133,7 @@ function settle(newest: AdQueueRecord): void {
   else if (newest.ad instanceof Box) newest.hideCall?.();
 }
 
-/** Compares the newest ad with those below it, from the top down; returns whether it may show. */
+/** Compares the newest ad with those below it, from the top down. Returns whether it may show. */
 function passesOlder(newest: AdQueueRecord): boolean {
   const queue = SdkManager._adQueue;
   for (let at = queue.length - 2; at >= 0; at -= 1) {

@@ -3,7 +3,7 @@ import { SdkManager } from '../core/sdkManager';
 /** One place for ads of a host that has them; it loads them, and shows the next one after a while. */
 export interface AdSlot {
   name?: string;
-  /** Has an ad unit, and isn't pausing. */
+  /** Whether it has an ad unit and isn't pausing. */
   readonly enable: boolean;
   /** Seconds between two ads. */
   refresh: number;

@@ -9,7 +9,7 @@ import { hideSlot } from './adSlot';
 
 /** Banners, interstitials and rewarded videos, as games ask for them. */
 export const ads = {
-  /** True until the time from the start to the first banner, or to the first interstitial, has passed. */
+  /** Whether the first banner, and the first interstitial, still wait for their time after the start. */
   firstBanner: true,
   firstSpot: true,
   /** Shows the first banner, when the time before it has passed. */
@@ -90,7 +90,7 @@ export const ads = {
     });
   },
 
-  /** Tells the player how a video has ended. */
+  /** Shows the player how a video has ended. */
   showVideoToast(state: VideoAdState): void {
     SdkManager.showToastDefault(VIDEO_MESSAGES[state] ?? '---暂时没有激励视频---');
   },
@@ -100,7 +100,7 @@ export const ads = {
     return SdkAD.isVideoOut;
   },
 
-  /** Shows a video after some levels; returns whether one will come. */
+  /** Shows a video after some levels. Returns whether one will come. */
   showAutoVideo(level: number): boolean {
     if (SdkConfig.isSpotInterval(SpotKind.result)) {
       SdkManager.logInfo('插屏间隔中');

@@ -26,7 +26,6 @@ const members = {
   ...{ adQueue, nativeAds, customAds, moreGames, shortcuts, sharing },
 };
 
-/** All members of the facade together. */
 export type Facade = AllOf<(typeof members)[keyof typeof members]>;
 
 type AllOf<Parts> = (Parts extends unknown ? (part: Parts) => void : never) extends (all: infer All) => void

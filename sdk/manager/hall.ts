@@ -25,7 +25,10 @@ export const hall = {
     });
   },
 
-  /** The hall's settings, or nothing while they can't be known; ask again later then. */
+  /**
+   * The hall's settings, or nothing while they can't be known. Before the plugin runtime is there, the host is asked later, and
+   * that answer is only logged. `PlatformT.readHallSettings` waits for the host.
+   */
   getStatusInfo(): Promise<AudioInfo | undefined> | undefined {
     if (!SdkManager.isWebsub) return undefined;
     SdkManager.logInfo('h5-获取大厅信息');

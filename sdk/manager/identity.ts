@@ -15,7 +15,7 @@ export const identity = {
   /** The host's adapter. */
   sdk: fromStart<PlatformBase>(),
 
-  // The switch of the host on which the page runs is true
+  // Whether the page runs on that host
   isWebsub: false,
   isWeb: false,
   isOppo: false,
@@ -115,7 +115,7 @@ export const identity = {
     return Math.floor(Date.now() / 1000);
   },
 
-  /** When an interstitial was shown last, in milliseconds. */
+  /** When an interstitial was shown last, in ms since 1970. */
   get lastSpotTime(): number {
     return SdkManager._lastSpotTime;
   },

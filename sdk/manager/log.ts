@@ -3,7 +3,7 @@ import { SdkManager } from '../core/sdkManager';
 
 /** The SDK's log and its toasts. */
 export const log = {
-  /** Set once the host is known; nothing is logged before. */
+  /** Whether the host is known; nothing is logged before. */
   _logDebug: false,
   /** The log panel that a tester has opened last. */
   _sdkDebug: null as { owner: unknown; addTitle(line: string): void } | null,

@@ -7,7 +7,7 @@ export const modes = {
   /** 0: the widgets that offer videos are off, 1: they are on outside of a review, 2: always. */
   strengthenMode: 0,
   _isStrengthen: false,
-  /** No ads and no compliance views. */
+  /** Whether ads and compliance views are left out. */
   isPure: false,
   isTestMode: 0,
   /** 1 opens the developer menu. */

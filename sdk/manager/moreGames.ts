@@ -31,7 +31,7 @@ export const moreGames = {
     if (SdkManager.isVivo) askAdapter('closeBoxPortalAd');
   },
 
-  /** A drawer at the edge of the screen. */
+  /** Shows a drawer at the edge of the screen. */
   showBoxDrawer(options: DrawerPlace = {}): boolean | undefined {
     const slot = SdkManager._adBDrawer;
     if (!slot?.enable) return undefined;
@@ -121,7 +121,7 @@ export const moreGames = {
 
   setMoreGameIcons(_active?: boolean): void {},
 
-  // These show nothing, but games may call them. The SDK's own views of other games come through the members above.
+  // These do nothing: the SDK's own views of other games come through the members above
   showRecomBanner: (_options?: object): boolean => true,
   showRecomSpot: (): boolean => true,
   showRecomPage: (): boolean => true,

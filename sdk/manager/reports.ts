@@ -69,7 +69,7 @@ export const reports = {
     start: (): void => SdkManager.wxReportScene(7),
   },
 
-  /** Tells the chat app how long its players waited for a scene, once for each. */
+  /** Reports to the chat app how long its players waited for a scene, once for each. */
   wxReportScene(id: number): void {
     if (!page.wx?.reportScene || SdkManager.wxReportSceneFlag.includes(id)) return;
     SdkManager.wxReportSceneFlag.push(id);

@@ -74,7 +74,8 @@ export const rewards = {
     await new Promise<void>((resolve) => Object.assign(chests, { data: prizes, callback, resolve }).init());
   },
 
-  /** Buttons that sometimes play a video, by tag. */
+  // Buttons that sometimes play a video, by tag
+
   createAdProbabilisticBtn(tag: string, node: Box): void {
     if (tag) widgets.chances?.create(tag, node);
     else console.error('adProbabilisticBtn tag错误: ', tag);
@@ -93,7 +94,7 @@ export const rewards = {
     return widgets.chances?.canShowVideo(tag) ?? false;
   },
 
-  /** Plays the video, if it is time for one; returns whether there was one. */
+  /** Plays the video, if it is time for one. Returns whether there was one. */
   async getAdProbabilisticBtnShowVideoState(tag: string): Promise<boolean> {
     if (SdkAD.isAnswerAwaited || !SdkManager.getAdProbabilisticBtnState(tag)) return false;
     SdkManager.logInfo('===播放概率视频===');
@@ -144,7 +145,7 @@ export const rewards = {
 
   setBtnDelay(_node: Box): void {},
 
-  /** There is no such dialog yet: this only logs when the player wouldn't be offered it. */
+  /** Does nothing but log whom it would not be offered: there is no such dialog. */
   showChestDialog(): void {
     isOfferedVideos();
   },

@@ -35,7 +35,7 @@ export const shortcuts = {
     return true;
   },
 
-  /** Asks the host for a shortcut; returns whether there is one then. Unless forced, it asks only now and then. */
+  /** Asks the host for a shortcut; unless forced, only now and then. Returns whether there is one afterwards. */
   async installShortcut(force = false): Promise<boolean> {
     if (!force && !SdkManager._canAutoShortcut) {
       SdkManager.logInfo('桌面图标为到间隔时间');

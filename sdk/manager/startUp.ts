@@ -122,14 +122,14 @@ export const startUp = {
     SdkManager.logInfo('完成SDK加载器初始化');
   },
 
-  /** The developer menu. */
+  /** Adds the developer menu. */
   async initSdkDebug(): Promise<void> {
     const menu = await addToRoot('sdkPref/sdk/SdkDebugDev.json', TOP);
     SdkManager._sdkDebugDev = menu && scriptOf(menu, 'SDK/res/sdk/SdkDebugDev');
     SdkManager.logInfo(menu ? 'init sdkDebug' : 'init sdkDebug fail');
   },
 
-  /** The log panel, which the developer menu opens. */
+  /** Opens the log panel. */
   async initSdkDebug2(): Promise<void> {
     const panel = await addToRoot('sdkPref/sdk/SdkDebug.json', TOP);
     if (panel) SdkManager._sdkDebug = scriptOf(panel, 'SDK/res/sdk/SdkDebug');

@@ -52,7 +52,8 @@ export const utilities = {
     return isFalse;
   },
 
-  /** Switches of a native shell; without one they are off, 0 and empty. */
+  // Switches of a native shell; without one they are off, 0 and empty
+
   nativeIsOpen(key: string): boolean {
     SdkManager.logInfo(`======== native isopen key = ${key}`);
     return Number.parseInt(`${askShell('getValue2', key)}`, 10) === 1;

@@ -3,11 +3,12 @@ import { SdkAD } from '../core/ad';
 import { SdkNativeConfig } from '../core/nativeConfig';
 import { inTurn } from '../core/platformBase';
 import { SdkManager } from '../core/sdkManager';
+import type { Outcome } from '../core/timeouts';
 import { waitAtMost } from '../core/timeouts';
 import { SdkUtils } from '../core/utils';
 import type { NativeSpotData } from '../res/native/NativeSpot';
 import type { AdStyle, LaunchOptions, NativeEntry } from './runtimes/common';
-import { ask, type Outcome, TIMEOUTS_MS, tell } from './shared/calls';
+import { ask, TIMEOUTS_MS, tell } from './shared/calls';
 import { qg } from './shared/quickGamePlatform';
 import { type AdListeners, type AdSet, createAds, RuntimeAd } from './shared/runtimeAd';
 import { RuntimePlatform } from './shared/runtimePlatform';
@@ -26,7 +27,7 @@ export class HuaweiPlatform extends RuntimePlatform {
   _nativeDataResolves?: (item: NativeEntry | undefined) => void;
 
   private nativeSpotData?: NativeSpotData;
-  /** The next video loads while the present one plays; an error of that load must not end the present one. */
+  /** Whether the next video loads while the present one plays; an error of that load must not end the present one. */
   private isPreloadingVideo = false;
   /** An error that was taken for that of a load ahead. If that load succeeds after all, it was the present video's. */
   private heldVideoError?: { error: unknown };

@@ -1,4 +1,4 @@
-import { LONGEST_VIDEO, SdkAD } from '../core/ad';
+import { LONGEST_VIDEO_MS, SdkAD } from '../core/ad';
 import { SdkCache } from '../core/cache';
 import { SdkConfig } from '../core/config';
 import { SdkEvent } from '../core/events';
@@ -7,6 +7,7 @@ import { SdkNetUtils } from '../core/netUtils';
 import { type AttributionReporter, page } from '../core/page';
 import type { SystemInfo } from '../core/platformBase';
 import { SdkManager } from '../core/sdkManager';
+import type { Outcome } from '../core/timeouts';
 import { waitAtMost } from '../core/timeouts';
 import { SdkUser } from '../core/user';
 import { SdkUtils } from '../core/utils';
@@ -15,7 +16,7 @@ import type { OnlineData } from '../manager/onlineData';
 import { kuaishouLaunchVideo } from './kuaishouLaunchVideo';
 import type { AdOptions, AdStyle, Failure, LaunchOptions, VideoEnd } from './runtimes/common';
 import type { Kuaishou } from './runtimes/miniGames';
-import { ask, type Guarded, guard, type Outcome, runtimeAt, TIMEOUTS_MS, tell } from './shared/calls';
+import { ask, type Guarded, guard, runtimeAt, TIMEOUTS_MS, tell } from './shared/calls';
 import { fetchOpenId } from './shared/openId';
 import { type AdListeners, RuntimeAd } from './shared/runtimeAd';
 import { RuntimePlatform } from './shared/runtimePlatform';
@@ -25,9 +26,9 @@ const ks = runtimeAt<Kuaishou>('ks');
 
 /** Kuaishou's mini-game runtime: launch videos, attribution, a banner that the player can switch off, two prompts in turn. */
 export class KuaishouPlatform extends RuntimePlatform {
-  /** The login has started; it runs once for a page. */
+  /** Whether the login has started; it runs once for a page. */
   isLoging = false;
-  /** The player has closed a banner: there is none for the rest of the run. */
+  /** Whether the player has closed a banner: there is none for the rest of the run. */
   bannerOff = false;
   restartBannerCb?: () => void;
   brxSDK?: Guarded<AttributionReporter>;
@@ -166,12 +167,12 @@ export class KuaishouPlatform extends RuntimePlatform {
   }
 
   protected override bannerInterval(): number {
-    return Math.max(SdkManager.refreshBannerTime, SHORTEST_BANNER_INTERVAL_S);
+    return Math.max(SdkManager.refreshBannerTime, MIN_BANNER_INTERVAL_SECONDS);
   }
 
   protected bannerStyle(): AdStyle {
     const { screenWidth, screenHeight } = this.getSystemInfoSync();
-    return { left: BANNER_LEFT, top: screenHeight - BANNER_HEIGHT, width: screenWidth, height: BANNER_HEIGHT };
+    return { left: BANNER_LEFT_PX, top: screenHeight - BANNER_HEIGHT_PX, width: screenWidth, height: BANNER_HEIGHT_PX };
   }
 
   protected bannerListeners(banner: RuntimeAd): AdListeners {
@@ -229,7 +230,7 @@ export class KuaishouPlatform extends RuntimePlatform {
     super.videoClosed(video, result);
   }
 
-  /** A video after which the host offers further ones, outside the facade's flow. It calls back once. */
+  /** Shows a video after which the host offers further ones, outside the facade's flow. It calls back once. */
   async showMultitonVideoAd(closeCallBack: (isWatched: boolean) => void, obj: MultitonOptions = {}): Promise<void> {
     const options: AdOptions & Record<string, unknown> = {
       adUnitId: this.getVideoSysID(),
@@ -240,8 +241,8 @@ export class KuaishouPlatform extends RuntimePlatform {
     const video =
       this.checkVersion(SINCE_VERSION.multiton) && RuntimeAd.create('video', ks.createRewardedVideoAd, options);
     if (!video) return closeCallBack(false);
-    const closed = video.next('Close', LONGEST_VIDEO);
-    const shown = video.show(LONGEST_VIDEO).then(({ ok }) => (ok ? closed : undefined));
+    const closed = video.next('Close', LONGEST_VIDEO_MS);
+    const shown = video.show(LONGEST_VIDEO_MS).then(({ ok }) => (ok ? closed : undefined));
     const end = await Promise.race([closed, shown]);
     if (end?.ok) this.reportVideo(video, end.result);
     closeCallBack(Boolean(end?.result?.isEnded));
@@ -332,7 +333,7 @@ export class KuaishouPlatform extends RuntimePlatform {
   // The phone
 
   override async shareAppMessage(): Promise<boolean> {
-    return (await ask(ks.shareAppMessage, {}, LONGEST_VIDEO)).ok;
+    return (await ask(ks.shareAppMessage, {}, LONGEST_VIDEO_MS)).ok;
   }
 
   override getSystemInfoSync(): SystemInfo {
@@ -377,9 +378,9 @@ enum Prompt {
   commonUse,
 }
 
-const BANNER_LEFT = 10;
-const BANNER_HEIGHT = 76;
-const SHORTEST_BANNER_INTERVAL_S = 60;
+const BANNER_LEFT_PX = 10;
+const BANNER_HEIGHT_PX = 76;
+const MIN_BANNER_INTERVAL_SECONDS = 60;
 
 /** The first versions of the host app that have banners and further videos. */
 const SINCE_VERSION = { banner: ['12.10.30', '12.10.40'] as [string, string], multiton: '11.11.40' };

@@ -136,7 +136,7 @@ export class OppoPlatform extends QuickGamePlatform {
     );
   }
 
-  /** The game portal. */
+  /** Shows the game portal. */
   override async showMoreGameSpot(): Promise<boolean> {
     void this.hideMoreGameSpot();
     this.loadMoreGameSpotAds();
@@ -163,7 +163,7 @@ export class OppoPlatform extends QuickGamePlatform {
     );
   }
 
-  /** The game drawer. */
+  /** Shows the game drawer. */
   override async showMoreGameSide(options?: { top?: number }): Promise<boolean> {
     void this.hideMoreGameSide();
     this.loadMoreGameSideAds(options?.top || this.getSystemInfoSync().screenHeight / 2);
@@ -199,7 +199,7 @@ export class OppoPlatform extends QuickGamePlatform {
   }
 }
 
-/** A template ad's part of the screen's width where the online parameters name none, and its height for a width of 1. */
+/** A template ad's fraction of the screen's width where the online parameters name none, and its height for a width of 1. */
 const TEMPLATE = { scale: 0.8, aspect: 218 / 256 };
 
 /** A member of the launch query, or its one-letter alias when it is missing, empty or 0. */

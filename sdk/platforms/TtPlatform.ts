@@ -1,9 +1,10 @@
-import { BLOCK_TIMEOUT, LONGEST_VIDEO, SdkAD } from '../core/ad';
+import { BLOCK_TIMEOUT_MS, LONGEST_VIDEO_MS, SdkAD } from '../core/ad';
 import { SdkConfig } from '../core/config';
 import { sceneList } from '../core/definitions';
 import { SdkEvent } from '../core/events';
 import type { SystemInfo } from '../core/platformBase';
 import { SdkManager } from '../core/sdkManager';
+import type { Outcome } from '../core/timeouts';
 import { waitAtMost } from '../core/timeouts';
 import { SdkUser } from '../core/user';
 import { SdkUtils } from '../core/utils';
@@ -11,7 +12,7 @@ import { isRecord } from '../core/values';
 import type { OnlineData } from '../manager/onlineData';
 import type { AdStyle, LaunchOptions } from './runtimes/common';
 import type { GameRecorder, LoginResult, Toutiao } from './runtimes/miniGames';
-import { ask, type Guarded, guard, type Outcome, runtimeAt, TIMEOUTS_MS, tell } from './shared/calls';
+import { ask, type Guarded, guard, runtimeAt, TIMEOUTS_MS, tell } from './shared/calls';
 import { fetchOpenId } from './shared/openId';
 import type { AdListeners, RuntimeAd } from './shared/runtimeAd';
 import { RuntimePlatform } from './shared/runtimePlatform';
@@ -116,7 +117,7 @@ export class TtPlatform extends RuntimePlatform {
 
   protected bannerStyle(): AdStyle {
     const { screenWidth, screenHeight } = this.getSystemInfoSync();
-    return { width: screenWidth, top: screenHeight - BANNER_HEIGHT, left: 0 };
+    return { width: screenWidth, top: screenHeight - BANNER_HEIGHT_PX, left: 0 };
   }
 
   protected bannerListeners(banner: RuntimeAd): AdListeners {
@@ -190,8 +191,8 @@ export class TtPlatform extends RuntimePlatform {
     console.log('录屏地址', videoPath);
     if (!videoPath) return callback(RecordingShareResult.failed);
     SdkManager.showBlockNode();
-    const silence = setTimeout(SdkAD.unblock, BLOCK_TIMEOUT);
-    const { ok, error } = await ask(tt.shareAppMessage, { channel: 'video', extra: { videoPath } }, LONGEST_VIDEO);
+    const silence = setTimeout(SdkAD.unblock, BLOCK_TIMEOUT_MS);
+    const { ok, error } = await ask(tt.shareAppMessage, { channel: 'video', extra: { videoPath } }, LONGEST_VIDEO_MS);
     clearTimeout(silence);
     SdkAD.unblock();
     if (ok) this._videoPath = undefined;
@@ -275,7 +276,7 @@ export class TtPlatform extends RuntimePlatform {
   }
 
   override async shareAppMessage(): Promise<boolean> {
-    return (await ask(tt.shareAppMessage, { desc: this.ptAdConfig.qqShareTitle ?? '' }, LONGEST_VIDEO)).ok;
+    return (await ask(tt.shareAppMessage, { desc: this.ptAdConfig.qqShareTitle ?? '' }, LONGEST_VIDEO_MS)).ok;
   }
 
   override setRankingData(key: string, score: number, extend?: object): void {
@@ -322,7 +323,7 @@ export enum RecordingShareResult {
 }
 
 const SIDE_BAR_SCENE = '021036';
-const BANNER_HEIGHT = 100;
+const BANNER_HEIGHT_PX = 100;
 
 function shareFailure(message: string): RecordingShareResult {
   console.log('录屏异常', message);

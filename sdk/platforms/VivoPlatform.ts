@@ -1,10 +1,11 @@
 import { inTurn } from '../core/platformBase';
 import { SdkManager } from '../core/sdkManager';
+import type { Outcome } from '../core/timeouts';
 import { waitAtMost } from '../core/timeouts';
 import { asNumber, isRecord } from '../core/values';
 import type { OnlineData } from '../manager/onlineData';
 import type { AdStyle, VideoEnd } from './runtimes/common';
-import { ask, type Outcome, TIMEOUTS_MS } from './shared/calls';
+import { ask, TIMEOUTS_MS } from './shared/calls';
 import { QuickGamePlatform, qg } from './shared/quickGamePlatform';
 import { RuntimeAd } from './shared/runtimeAd';
 

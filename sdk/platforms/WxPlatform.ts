@@ -2,11 +2,12 @@ import { type Box, type Point, stage } from '#engine';
 import type { ServerReply } from '../core/http';
 import { inTurn, type SystemInfo } from '../core/platformBase';
 import { SdkManager } from '../core/sdkManager';
+import type { Outcome } from '../core/timeouts';
 import { waitAtMost } from '../core/timeouts';
 import { SdkUtils } from '../core/utils';
 import type { AdObject, AdStyle, LaunchOptions } from './runtimes/common';
 import type { ClubButton, WeChat } from './runtimes/miniGames';
-import { ask, type Guarded, guard, type Outcome, runtimeAt, TIMEOUTS_MS, tell } from './shared/calls';
+import { ask, type Guarded, guard, runtimeAt, TIMEOUTS_MS, tell } from './shared/calls';
 import { maySendLoginCode } from './shared/openId';
 import { type AdListeners, destroyAds, RuntimeAd } from './shared/runtimeAd';
 import { RuntimePlatform } from './shared/runtimePlatform';
@@ -75,7 +76,7 @@ export class WxPlatform extends RuntimePlatform {
   // Banners and rewarded videos
 
   protected bannerStyle(): AdStyle {
-    return { left: (windowSize().width - BANNER_WIDTH) / 2, top: 0, width: BANNER_WIDTH };
+    return { left: (windowSize().width - BANNER_WIDTH_PX) / 2, top: 0, width: BANNER_WIDTH_PX };
   }
 
   protected bannerListeners(banner: RuntimeAd): AdListeners {
@@ -280,7 +281,7 @@ export class WxPlatform extends RuntimePlatform {
     wx.onShareAppMessage?.(menuShareContent);
   }
 
-  /** Returns whether a share was offered; the host doesn't tell how it ends. */
+  /** Offers a share. Returns whether it was offered; the host doesn't say how it ends. */
   override async shareAppMessage(): Promise<boolean> {
     wx.shareAppMessage?.({ title: this.ptAdConfig.qqShareTitle, imageUrl: this.ptAdConfig.qqShareImageUrl });
     return wx.shareAppMessage !== undefined;
@@ -339,8 +340,8 @@ const DIRECTIONS: Record<string, string | undefined> = {
   bottom: 'horizontal',
 };
 
-/** A template banner's width in window pixels, at which it is 100 high. */
-const BANNER_WIDTH = (375 / 130.5) * 100;
+/** A template banner's width, at which it is 100 high. */
+const BANNER_WIDTH_PX = (375 / 130.5) * 100;
 const HORIZONTAL = { width: 360, height: 106 };
 const VERTICAL = { width: 72, height: 410 };
 

@@ -1,4 +1,4 @@
-/** The adapters of the quick-game and mini-game hosts. `startSdk` fetches this module only where such a runtime is. */
+/* The adapters of the quick-game and mini-game hosts. `startSdk` fetches this module only where such a runtime is. */
 import { adapters } from '../manager/hosts';
 import { HuaweiPlatform } from './HuaweiPlatform';
 import { KuaishouPlatform } from './KuaishouPlatform';

@@ -27,7 +27,7 @@ function tap(name: string): Promise<void> {
   }, TIMEOUT);
 }
 
-/** Opens the test game as a new player; returns the scripts that it fetched. */
+/** Opens the test game as a new player. Returns the scripts that it fetched. */
 async function open(host?: RuntimeHost): Promise<string[]> {
   await phone.page.evaluate('location.protocol === "http:" && localStorage.clear()');
   phone.host.runtime = host && { host };

@@ -4,7 +4,7 @@ import { page } from '../core/page';
 import type { KuaishouPlatform } from './KuaishouPlatform';
 import { startOn } from './testHosts';
 
-/** What only one or two hosts can do. */
+/* What only one or two hosts can do. */
 
 test('OPPO shows a template ad after an interstitial error, sized by the online parameters', async () => {
   const { sdk, runMs, session, views } = await startOn(

@@ -20,7 +20,7 @@ export class Slide {
   constructor(
     private readonly node: Box,
     private readonly window: Box,
-    /** Goes on when the finger has left the window. */
+    /** Whether it goes on when the finger has left the window. */
     private readonly followsOutside = false,
   ) {}
 
@@ -53,7 +53,7 @@ export class Slide {
     this._point += this._lastVec;
     const canMove = this._lastVec > 0 ? this.node.y < 0 && this.end < 0 : this.node.y > this.end;
     if (canMove) this.node.y += this._lastVec;
-    const isTap = Math.abs(this._point - this.from) < TAP_DISTANCE;
+    const isTap = Math.abs(this._point - this.from) < TAP_SLOP_UNITS;
     if (!isTap && !touch.isCaptured) touch.capture(this.node); // it clicks nothing any more
   }
 
@@ -81,4 +81,4 @@ export class Slide {
 }
 
 /** A finger that has moved less than this is still tapping. */
-const TAP_DISTANCE = 10;
+const TAP_SLOP_UNITS = 10;

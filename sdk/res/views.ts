@@ -1,4 +1,4 @@
-/** All views and widgets of the SDK, under the names by which layouts know their scripts. */
+/* All views and widgets of the SDK, under the names by which layouts know their scripts. */
 import { type Constructor, classes } from '#engine';
 import { btn_fast_shortcut } from '../fastModule/script/btn_fast_shortcut';
 import { btn_fast_sliderBar } from '../fastModule/script/btn_fast_sliderBar';

@@ -1,4 +1,4 @@
-/** The page of a game that was exported from another engine: loads it, and hands it the rewards that the host grants. */
+/* The page of a game that was exported from another engine: loads it, and hands it the rewards that the host grants. */
 import settings from '#settings';
 import { VIDEO_STARTED } from '../hostRuntime';
 import { runScript } from '../runScript';

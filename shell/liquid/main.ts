@@ -5,7 +5,7 @@ import { bootGame, loadScript, loadSingleScript } from './boot';
 import { bridge } from './bridge';
 import { runDeferredScripts } from './deferredScripts';
 
-/** Gives the liquid game, which was made elsewhere, its ads and boots it. */
+/* Gives the liquid game, which was made elsewhere, its ads and boots it. */
 Object.assign(window, bridge, { bootGame, loadScript, loadSingleScript });
 installAdShim(window as unknown as ShimPage);
 

@@ -1,4 +1,4 @@
-/** For the browser console: functions of the start page that nothing calls. */
+/* For the browser console: functions of the start page that nothing calls. */
 import settings from '#settings';
 import { callHost, FILE_NOT_FOUND, type FileError, logError, QUOTA_EXCEEDED } from '../hostRuntime';
 

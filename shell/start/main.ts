@@ -2,7 +2,7 @@ import { callHost, logError, logSuccess } from '../hostRuntime';
 import * as developerTools from './developerTools';
 import { launchAddress } from './launch';
 
-/** The start page shows nothing. It asks the host which game to open and goes there. */
+/* The start page shows nothing. It asks the host which game to open and goes there. */
 void window.hostReady.then(onDeviceReady);
 
 function onDeviceReady(): void {

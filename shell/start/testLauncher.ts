@@ -1,6 +1,6 @@
 import settings from '#settings';
 
-/** Developer page: opens other web games, three buttons a row. */
+/* Developer page: opens other web games, three buttons a row. */
 for (const address of settings.testGames) {
   const button = document.createElement('button');
   button.textContent = nameOf(address);

@@ -1,5 +1,5 @@
 import { vi } from 'vitest';
-import { type Box, FRAME, fingers, step, Touch } from '#engine';
+import { type Box, FRAME, fingers, type Node, step, Touch } from '#engine';
 
 /** Steps the engine by frames of a 60th of a second. */
 export function runFrames(count: number): void {
@@ -43,16 +43,25 @@ export function settle(): Promise<void> {
   return new Promise((done) => nextTask(done));
 }
 
-/** Presses and lifts a finger on the middle of a node. As on a phone, whatever lies on top there gets the tap. */
-export function tap(node: Box | null): void {
-  if (!node) throw new Error('There is nothing to tap.');
-  const { x, y } = node.toStage({ x: node.width / 2, y: node.height / 2 });
+/**
+ * Presses and lifts a finger on the middle of a node, or of the one that `name` says: `tap(shop, 'btnBuy')`. As on a phone,
+ * whatever lies on top there gets the tap.
+ */
+export function tap(node: Node | null | undefined, name?: string): void {
+  const target = nodeAt(node, name);
+  const { x, y } = target.toStage({ x: target.width / 2, y: target.height / 2 });
   fingers.press(1, x, y);
   fingers.lift(1, x, y);
 }
 
-/** Clicks a node itself, even where no finger would reach it: it may be hidden, covered or gone. */
-export function click(node: Box | null | undefined): void {
-  if (!node) throw new Error('There is nothing to click.');
-  node.emit('click', new Touch(1));
+/** Like `tap`, but clicks the node itself, even where no finger would reach it: it may be hidden, covered or gone. */
+export function click(node: Node | null | undefined, name?: string): void {
+  nodeAt(node, name).emit('click', new Touch(1));
+}
+
+/** A node, or the one below it that has this path or is this member of its layout. */
+function nodeAt(node: Node | null | undefined, name?: string): Box {
+  const found = name && node ? (node.find(name) ?? Reflect.get(node, name)) : node;
+  if (!found) throw new Error(`There is no ${name ?? 'node'} to tap.`);
+  return found;
 }

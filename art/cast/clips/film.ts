@@ -1,4 +1,4 @@
-/**
+/*
  * Film strips of clips, to judge motion at a glance: each row shows one clip from one side, time runs to the right.
  *
  *     npx tsx art/cast/clips/film.ts OUT.png CLIPS.glb BODY.glb name,name [--views=front,side] [--frames=10]

@@ -1,4 +1,4 @@
-/** One of the race's maps, put together as the game does it, for pictures. */
+/* One of the race's maps, put together as the game does it, for pictures. */
 import type { Texture } from 'pixi.js';
 import { Quaternion, Vector3 } from 'three';
 import { Animator, files, type Model, type Node3D, type Scene3D, textureFrom } from '#engine';

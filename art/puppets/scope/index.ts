@@ -1,4 +1,4 @@
-/** The scope game's two puppets. Each is drawn about its own origin, and loops. */
+/* The scope game's two puppets. Each is drawn about its own origin, and loops. */
 import type { ClipData, Key } from '#engine';
 import { compose, draw } from '../../interface/draw';
 import { thing } from '../../interface/pieces';

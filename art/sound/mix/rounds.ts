@@ -17,9 +17,9 @@ export interface Round {
 
 const zombieRound = (gun: number, level: number): Round => ({
   options: zombie.optionsWith({ Level: 12, GunNum: gun, GunList: [{ id: gun, level: [level, level, level] }] }),
-  open: (tester) => tester.until('Home/startBtn'),
+  open: zombie.atHome,
   async play(tester) {
-    await zombie.startBattle(tester);
+    await zombie.startRound(tester);
     await tester.page.evaluate((skill) => {
       const { begin } = window.zombieBot;
       window.zombieBot.begin = () => begin(skill);
@@ -38,7 +38,7 @@ export const rounds: Record<string, Record<string, Round>> = {
       options: runner.optionsWith({ 'Game/level': 6 }),
       open: runner.atHome,
       async play(tester) {
-        await runner.tapStart(tester);
+        await runner.startRound(tester);
         await tester.tap('PropTry/btnDirect');
         await tester.until('Levels/btnReturn');
         await runner.rush(tester);
@@ -68,7 +68,7 @@ export const rounds: Record<string, Record<string, Round>> = {
   dressup: {
     'a dress': {
       options: dressup.optionsWith(),
-      open: (tester) => tester.until('btnStart'),
+      open: dressup.atHome,
       play: (tester) => tour.round(tester, async () => {}),
     },
   },
@@ -76,16 +76,16 @@ export const rounds: Record<string, Record<string, Round>> = {
   scope: {
     'three levels': {
       options: scope.optionsWith({ activeLevel: 2 }),
-      open: scope.atMenu,
+      open: scope.atHome,
       async play(tester) {
         for (let level = 0; level < 3; level += 1) {
-          await scope.begin(tester);
+          await scope.startRound(tester);
           await scope.rush(tester);
           await scope.leaveChests(tester);
           await tester.until('Win/btn_duobeilingqu');
           await tester.step(120);
           await scope.leaveWin(tester);
-          await scope.atMenu(tester);
+          await scope.atHome(tester);
           await tester.step(240);
         }
       },

@@ -1,4 +1,4 @@
-/** Noise that repeats without a seam. Coordinates run from 0 to 1 across one tile. */
+/* Noise that repeats without a seam. Coordinates run from 0 to 1 across one tile. */
 
 /** A fixed number from 0 to 1 for a grid point. */
 function hash(x: number, y: number, seed = 0): number {

@@ -1,4 +1,4 @@
-/**
+/*
  * The textures of the water-slide race: `npm run art things race/textures`. Those in "raceRes" are loaded by the game;
  * those in "raceEmbedded" are built into the models.
  */

@@ -1,4 +1,4 @@
-/** Loads a level of the scope game into the engine without drawing it, and answers geometric questions about it. */
+/* Loads a level of the scope game into the engine without drawing it, and answers geometric questions about it. */
 import { DoubleSide, MathUtils, Matrix4, Ray, Vector3 } from 'three';
 import { MeshBVH } from 'three-mesh-bvh';
 import { Animator, Camera, castRay, files, Model, Node3D, Prefab, type Scene3D, stage } from '#engine';

@@ -14,9 +14,6 @@ import { Scene3D, type SkyColors } from '../../world/scene3d';
 import type { Exhibit } from '../exhibit';
 import { draw } from '../pictures';
 
-const SIZE = 256;
-const STROKE_FRAMES = 90;
-
 /**
  * A ray paints a spiral onto a turning garment, and a finger can go on. Below it, photos through a second camera: one with
  * the sky, and a cropped one without it that went through a PNG file.
@@ -77,5 +74,8 @@ async function showPhotos(scene: Scene3D, target: Vector3): Promise<void> {
   draw('photo.png', 250, 170, (context) => context.drawImage(image, 0, 0, 250, 170));
   stage.add(new Picture().set({ picture: 'photo.png', x: 302, bottom: 24 }));
 }
+
+const SIZE = 256;
+const STROKE_FRAMES = 90;
 
 export default painting;

@@ -11,18 +11,6 @@ import type { Scene3D } from '../../world/scene3d';
 import { warmUp } from '../../world/warmUp';
 import type { Exhibit } from '../exhibit';
 
-const PIECES = [
-  'Road_Base',
-  'paopao01',
-  'paopao02',
-  'paopao03',
-  'ZhangaiBian_02',
-  'zhangai01',
-  'effect_right',
-  'scene_1',
-  'sky_sweets',
-];
-
 /** An endless run: pieces of road come and go, and the girl pops the bubbles that she touches. */
 const run: Exhibit = {
   async show() {
@@ -95,5 +83,17 @@ class Feet extends Script<Node3D> {
     tweens.to(effect.position, { y: 3 }, 1000, { done: () => effect.destroy() });
   }
 }
+
+const PIECES = [
+  'Road_Base',
+  'paopao01',
+  'paopao02',
+  'paopao03',
+  'ZhangaiBian_02',
+  'zhangai01',
+  'effect_right',
+  'scene_1',
+  'sky_sweets',
+];
 
 export default run;

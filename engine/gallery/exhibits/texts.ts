@@ -6,9 +6,6 @@ import { Shape } from '../../screen/nodes/shape';
 import { stage } from '../../screen/stage';
 import type { Exhibit } from '../exhibit';
 
-const STORY =
-  '每一次起跳，都会收集同色的泡泡。颜色不同的泡泡会让你变小，请小心！Collect bubbles of your own colour and jump over the rest. “准备好了吗？”他问。（是的。）';
-
 /** Texts in several sizes, aligned and broken into lines, and numbers that change in every frame. */
 const texts: Exhibit = {
   show() {
@@ -40,5 +37,8 @@ const texts: Exhibit = {
 function write(text: string, style: Partial<LabelStyle>, place: object): Label {
   return stage.add(new Label().set(style).set({ text }).set(place));
 }
+
+const STORY =
+  '每一次起跳，都会收集同色的泡泡。颜色不同的泡泡会让你变小，请小心！Collect bubbles of your own colour and jump over the rest. “准备好了吗？”他问。（是的。）';
 
 export default texts;

@@ -127,7 +127,7 @@ test('a timeline that plays by itself begins on the stage and comes round', () =
   expect(root.pointer.rotation).toBeCloseTo(0);
 });
 
-test('a timeline tells its labels and its end, once and in order, and leaves the last look', () => {
+test('a timeline emits its labels and its end, once and in order, and leaves the last look', () => {
   const root = stage.add(createLayout(animated));
   const heard: string[] = [];
   root.change.on('label', null, (name) => heard.push(`${name} ${root.cover.visible}`));

@@ -36,7 +36,6 @@ export class Timeline extends Events<TimelineEvents> {
   private readonly rate: number;
   private readonly length: number;
   private readonly labels: [name: string, frame: number][];
-  /** The index of the next label. */
   private nextLabel = 0;
   private loops = false;
   /** What is left of the delay, in ms. */
@@ -72,7 +71,6 @@ export class Timeline extends Events<TimelineEvents> {
     animations.remove(this);
   }
 
-  /** Shows one frame. */
   show(frame: number): void {
     this.frame = frame;
     for (const track of this.tracks) track.show(frame);

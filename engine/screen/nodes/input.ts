@@ -8,7 +8,6 @@ import { Label } from './label';
  */
 export class Input extends Label<InputEvents> {
   maxLength = 1000;
-  /** The colour of the prompt. */
   promptColor = 0x999999;
 
   private placeholder = '';

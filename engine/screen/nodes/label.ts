@@ -100,7 +100,7 @@ export class Label<Own extends EventMap<Own> = object> extends Drawable<Own> {
   paint(drawing: QuadView): void {
     if (this.widthsEdition !== widths.edition) this.layOut();
     const { size, bold, font, outline, outlineColor } = this.style;
-    const pixels = Math.min(size * stage.view.scale.x, MAX_GLYPH_PIXELS);
+    const pixels = Math.min(size * stage.view.scale.x, MAX_GLYPH_PX);
     const unit = size / pixels;
     if (this.faces?.pixels !== pixels) {
       this.faces = { pixels, letters: glyphCacheFor(font, bold, pixels, 0) };
@@ -209,6 +209,6 @@ const LINE_HEIGHT = 1.2;
 const BASELINE = 0.96;
 
 /** Larger glyphs are scaled up from this size. */
-const MAX_GLYPH_PIXELS = 240;
+const MAX_GLYPH_PX = 240;
 
 const ALIGN_FACTORS = { left: 0, center: 0.5, right: 1, top: 0, middle: 0.5, bottom: 1 };

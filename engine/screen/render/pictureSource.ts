@@ -2,7 +2,7 @@ import { ExtensionType, extensions, type GlTexture, TextureSource, type WebGLRen
 import type { Bytes } from '../../files/unpacker';
 
 /**
- * The pixels of a loaded picture. They are uploaded a slice in each frame, before the picture is shown: a whole sheet at
+ * The pixels of a loaded picture. They are uploaded a slice in every frame, before the picture is shown: a whole sheet at
  * once would freeze a weak phone for a third of a second. What is drawn earlier gets its missing rows at once.
  *
  * What is on the graphics card isn't kept in memory as well. Only the packed file is, to be decoded again after a lost

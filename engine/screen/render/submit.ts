@@ -16,7 +16,7 @@ export interface DrawPath {
 export interface Submit {
   /** Whether a view can join. It is undefined for PixiJS's own sprites. */
   takes(drawing?: QuadView): boolean;
-  /** Called once a frame for each batch that PixiJS has made of the views. */
+  /** Called in every frame, for each batch that PixiJS has made of the views. */
   renderSubmit(batch: Batch, target: Target): void;
   releaseRender(): void;
 }

@@ -1,6 +1,6 @@
 import { QuadView } from '../render/quadView';
 import { fontOf, useFont } from './measure';
-import { GlyphSheet, SHEET_SIZE } from './sheet';
+import { GlyphSheet, SHEET_SIZE_PX } from './sheet';
 
 /**
  * The glyphs of one font, size and outline. Each is rasterized once, white on transparent, into a sheet that all texts
@@ -47,10 +47,10 @@ export class GlyphCache {
       y: -top,
       width,
       height,
-      u: x / SHEET_SIZE,
-      v: y / SHEET_SIZE,
-      u2: (x + width) / SHEET_SIZE,
-      v2: (y + height) / SHEET_SIZE,
+      u: x / SHEET_SIZE_PX,
+      v: y / SHEET_SIZE_PX,
+      u2: (x + width) / SHEET_SIZE_PX,
+      v2: (y + height) / SHEET_SIZE_PX,
     };
   }
 }

@@ -12,7 +12,7 @@ export class GlyphSheet {
 
   constructor() {
     const canvas = document.createElement('canvas');
-    canvas.width = canvas.height = SHEET_SIZE;
+    canvas.width = canvas.height = SHEET_SIZE_PX;
     this.context = canvas.getContext('2d', { willReadFrequently: true }) as CanvasRenderingContext2D;
     this.context.fillStyle = this.context.strokeStyle = '#fff';
     this.context.lineJoin = 'round';
@@ -22,11 +22,11 @@ export class GlyphSheet {
 
   /** Allocates a rectangle, row by row; null when the sheet is full. */
   allocate(width: number, height: number): { x: number; y: number } | null {
-    if (this.x + width > SHEET_SIZE) {
+    if (this.x + width > SHEET_SIZE_PX) {
       this.y += this.rowHeight;
       this.x = this.rowHeight = 0;
     }
-    if (this.y + height > SHEET_SIZE) return null;
+    if (this.y + height > SHEET_SIZE_PX) return null;
     const slot = { x: this.x, y: this.y };
     this.x += width;
     this.rowHeight = Math.max(this.rowHeight, height);
@@ -47,14 +47,14 @@ export class GlyphSheet {
   }
 }
 
-/** The width and height of a sheet in pixels. */
-export const SHEET_SIZE = 1024;
+/** The width and height of a sheet. */
+export const SHEET_SIZE_PX = 1024;
 
 class SheetSource extends TextureSource<HTMLCanvasElement> {
   override uploadMethodId = 'sheet';
   /** The dirty rectangle. */
-  left = SHEET_SIZE;
-  top = SHEET_SIZE;
+  left = SHEET_SIZE_PX;
+  top = SHEET_SIZE_PX;
   right = 0;
   bottom = 0;
 
@@ -62,7 +62,7 @@ class SheetSource extends TextureSource<HTMLCanvasElement> {
   private usedHeight = 0;
 
   constructor(private readonly context: CanvasRenderingContext2D) {
-    super({ resource: context.canvas, width: SHEET_SIZE, height: SHEET_SIZE, autoGarbageCollect: false });
+    super({ resource: context.canvas, width: SHEET_SIZE_PX, height: SHEET_SIZE_PX, autoGarbageCollect: false });
   }
 
   markDirty(left: number, top: number, right: number, bottom: number): void {
@@ -76,10 +76,10 @@ class SheetSource extends TextureSource<HTMLCanvasElement> {
   /** Reads only the dirty rectangle: given the canvas itself, the browser would copy all of it. */
   upload(texture: GlTexture, gl: WebGL2RenderingContext): void {
     const { internalFormat, format, type } = texture;
-    if (texture.width !== SHEET_SIZE) {
-      gl.texImage2D(gl.TEXTURE_2D, 0, internalFormat, SHEET_SIZE, SHEET_SIZE, 0, format, type, null);
-      texture.width = texture.height = SHEET_SIZE;
-      this.markDirty(0, 0, SHEET_SIZE, this.usedHeight);
+    if (texture.width !== SHEET_SIZE_PX) {
+      gl.texImage2D(gl.TEXTURE_2D, 0, internalFormat, SHEET_SIZE_PX, SHEET_SIZE_PX, 0, format, type, null);
+      texture.width = texture.height = SHEET_SIZE_PX;
+      this.markDirty(0, 0, SHEET_SIZE_PX, this.usedHeight);
     }
     const { left, top, right, bottom, context } = this;
     if (bottom > top) {
@@ -93,7 +93,7 @@ class SheetSource extends TextureSource<HTMLCanvasElement> {
         context.getImageData(left, top, right - left, bottom - top),
       );
     }
-    this.left = this.top = SHEET_SIZE;
+    this.left = this.top = SHEET_SIZE_PX;
     this.right = this.bottom = 0;
   }
 }

@@ -41,7 +41,7 @@ export class Touch {
    */
   private heldBack?: { x: number; y: number };
 
-  /** `finger` tells fingers apart. */
+  /** `finger` is the id that the page has given to the finger. */
   constructor(readonly finger: number) {}
 
   /** Whether a box has captured the finger. */

@@ -67,7 +67,7 @@ test('a cross-fade leads from the pose of the moment into the new clip', () => {
   expect(hand.worldPosition.y).toBe(5);
 });
 
-test('at speed 0 time stands still; an unknown state changes nothing and is told once', () => {
+test('at speed 0 time stands still; an unknown state changes nothing, with one warning', () => {
   const warn = vi.spyOn(console, 'warn').mockImplementation(() => {});
   const { animator } = createRig();
   animator.speed = 0;

@@ -33,7 +33,7 @@ export class Animator extends Script<Node3D> {
   private fadeTime = 0;
   private fadeDuration = 0;
 
-  /** Starts a state, even the one that is playing, at a normalized time. An unknown state changes nothing: false. */
+  /** Starts a state, even the one that is playing, at a normalized time. Returns whether there is such a state. */
   play(state: string, from = 0): boolean {
     return this.start(state, 0, from);
   }

@@ -4,7 +4,7 @@ export interface Clip {
   /** The clip's duration in seconds. */
   length: number;
   loops: boolean;
-  /** All tracks are constant: it is a single pose. */
+  /** Whether all tracks are constant, so that it is a single pose. */
   isStatic: boolean;
   tracks: Track[];
 }

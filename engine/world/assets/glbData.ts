@@ -13,7 +13,6 @@ export class GlbData {
     private readonly binaryOffset: number,
   ) {}
 
-  /** The bytes of a buffer view. */
   bytesOf(bufferView: number): Uint8Array<ArrayBuffer> {
     const { extensions, ...view } = this.gltf.bufferViews[bufferView];
     if (!extensions) return this.bytesAt(view);

@@ -24,7 +24,7 @@ export interface MaterialData {
   /** Adds its colour to what is behind. */
   additive?: boolean;
   doubleSided?: boolean;
-  /** False: fog doesn't affect it. */
+  /** Whether fog affects it; true by default. */
   fog?: boolean;
   /** Shows through whatever is in front: as a glowing contour or, when `unlit`, as a flat silhouette. */
   xray?: boolean;

@@ -18,11 +18,11 @@ export interface NodeData {
   prefab?: string;
   /** The material for the models of the node and its descendants: a ".material" file, or its content. */
   material?: string | MaterialData;
-  /** False: its models cast no shadow. */
+  /** Whether its models cast a shadow; true by default. */
   shadow?: boolean;
   /** The distance from the camera beyond which the model and those below it aren't drawn. */
   drawDistance?: number;
-  /** False: the model is not drawn; its collider and its children stay. */
+  /** Whether the model is drawn; true by default. Its collider and its children stay in any case. */
   visible?: boolean;
   collider?: ColliderShape | ColliderShape[];
   /** An outline and a rim light for the models below the node. */

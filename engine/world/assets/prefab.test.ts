@@ -130,7 +130,7 @@ test('a stretch of road is built in well under a frame', async () => {
   expect(Math.min(...times)).toBeLessThan(4);
 });
 
-test('a model file gives its emissive colour and collider group, and what is ignored is told', async () => {
+test('a model file gives its emissive colour and collider group, and there is a warning of what is ignored', async () => {
   const collider = { shape: 'sphere', radius: 1, group: 'item' };
   served['road/odd.glb'] = bubble({
     nodes: [{ mesh: 0, matrix: [2, 0, 0, 0, 0, 2, 0, 0, 0, 0, 2, 0, 0, 0, 0, 1], extras: { collider } }],

@@ -17,7 +17,6 @@ export class Prefab {
   constructor(
     /** What is copied; never put on the stage itself. */
     readonly template: Node3D,
-    /** The clips in the file. */
     readonly clips: Clip[] = [],
   ) {}
 

@@ -15,7 +15,7 @@ export class Camera extends Node3D {
   far = 900;
   /** The aspect ratio; without it, that of the scene. */
   aspect?: number;
-  /** Lens shift: moves the picture down by this part of its height, without turning the camera. */
+  /** Lens shift: moves the picture down by this fraction of its height, without turning the camera. */
   shift = 0;
 
   private readonly projection = Object.assign(new PerspectiveCamera(), { matrixWorldAutoUpdate: false });

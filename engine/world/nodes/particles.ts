@@ -24,7 +24,7 @@ export interface ParticleData {
   spread?: number;
   /** The downward acceleration. */
   gravity?: number;
-  /** The part of their speed that is lost in a second. */
+  /** The fraction of their speed that is lost in a second. */
   drag?: number;
   size: Range;
   /** The start rotation in degrees, and the angular speed in degrees a second. */
@@ -36,11 +36,11 @@ export interface ParticleData {
   /** Curves of size and opacity over the life: factors at even intervals. */
   grow?: number[];
   fade?: number[];
-  /** Particles add their light to what is behind. */
+  /** Whether particles add their light to what is behind. */
   additive?: boolean;
-  /** Particles move with the node instead of staying in world space. */
+  /** Whether particles move with the node instead of staying in world space. */
   follow?: boolean;
-  /** Particles are stretched along their velocity, by the distance flown in so many seconds. */
+  /** Stretches particles along their velocity, by the distance flown in so many seconds. */
   stretch?: number;
 }
 

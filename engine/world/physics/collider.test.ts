@@ -67,7 +67,7 @@ test.each<[string, ColliderShape, number, number, number, boolean]>([
   expect(walk(runner, distance).includes('it')).toBe(touched);
 });
 
-test('a collider at rest is told of one that moves into it', () => {
+test('a collider at rest hears of one that moves into it', () => {
   const { put } = road();
   const wall = put('wall', 30);
   step(FRAME);
@@ -98,7 +98,7 @@ test('a touch may take away what would be touched next; what is not active is no
   expect(gem.destroyed).toBe(true);
 });
 
-test('a collider that is switched off as one contact ends is not told of the others', () => {
+test('a collider that is switched off as one contact ends hears nothing of the others', () => {
   const { runner, put } = road();
   put('gate', 4);
   put('bubble', 4);

@@ -16,7 +16,7 @@ declare module '../../tree/script' {
 
 /**
  * Gives a 3D node shapes for rays, sweeps and contacts. A node whose scripts have `onTriggerEnter` or `onTriggerExit`
- * is told of contacts with the other colliders of its scene. They are found along the motion of the last step, and
+ * hears of contacts with the other colliders of its scene. They are found along the motion of the last step, and
  * reported in the order of impact.
  *
  *     coin.addScript(Collider, { shapes: [{ shape: 'sphere', radius: 0.4 }], group: 'item' });

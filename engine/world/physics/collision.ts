@@ -25,7 +25,7 @@ export function overlaps(a: Body, b: Body): boolean {
 /** The offset from a to b at the start of the step, and their relative motion. */
 const offset = new Vector3();
 const motion = new Vector3();
-/** The part of the step in which their projections overlap on every axis tested so far. */
+/** When their projections begin and end to overlap on every axis tested so far, as fractions of the step. */
 const interval = new Float64Array(2); // a typed array, since module variables would box their floats
 
 function testAxes(a: Body, b: Body): boolean {

@@ -153,14 +153,19 @@ export class Batch {
   }
 }
 
-/** Small opaque models first, then ground, landscape and sky by size, so that the depth test saves their hidden pixels. */
+/**
+ * Small opaque models first, then ground, landscape and sky by size, so that the depth test saves their hidden pixels.
+ * Transparent models come after all opaque ones, and are sorted by the distance of their origins. That says nothing about a
+ * large one, such as a river, so those are drawn before whatever is on them.
+ */
 function renderOrderOf({ boundingSphere: { radius } }: Mesh3D, { fog, transparent, xray }: RenderState): number {
   if (xray) return OVER_EFFECTS;
   if (!fog) return 1;
-  return transparent || radius < SMALL_RADIUS ? 0 : 1 - 1 / radius;
+  if (radius < SMALL_RADIUS_METRES) return 0;
+  return transparent ? -1 : 1 - 1 / radius;
 }
 
-const SMALL_RADIUS = 20;
+const SMALL_RADIUS_METRES = 20;
 const OVER_EFFECTS = 2.5;
 
 /** Generous, since growing allocates new buffers in the middle of a level. */

@@ -16,7 +16,7 @@ export class BoneTexture {
     this.frame = frameCounter;
   }
 
-  /** Writes a model's bone matrices, once a frame, and returns the index of the first. */
+  /** Writes a model's bone matrices, unless this frame has them. Returns the index of the first. */
   add(model: Model): number {
     const { skeleton } = model;
     if (skeleton.frame === this.frame) return skeleton.firstBone;

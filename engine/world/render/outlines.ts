@@ -34,7 +34,7 @@ export class Outlines extends Mesh<Instances> {
     const size = this.skinned
       ? model.skeleton.radius
       : 2 * mesh.boundingSphere.radius * worldMatrix.getMaxScaleOnAxis();
-    geometry.setOutline(geometry.instanceCount, highlight, size * SET_BACK);
+    geometry.setOutline(geometry.instanceCount, highlight, size * SET_BACK_FRACTION);
     geometry.instanceCount += 1;
     this.visible = true;
   }
@@ -45,8 +45,8 @@ export class Outlines extends Mesh<Instances> {
   }
 }
 
-/** A hull lies behind its model by this part of the model's size, so that eyes and folds get no outlines of their own. */
-const SET_BACK = 0.1;
+/** A hull lies behind its model by this fraction of the model's size, so that eyes and folds get no outlines of their own. */
+const SET_BACK_FRACTION = 0.1;
 
 /** Hulls are drawn after small models: by then the depth test rejects all of a hull but its edge. */
 const AFTER_SMALL_MODELS = 0.5;

@@ -13,7 +13,7 @@ export function retain(resource: object): void {
   users.set(resource, (users.get(resource) ?? 0) + 1);
 }
 
-/** Returns true when that was the last user. */
+/** Gives a resource back. Returns whether that was its last user. */
 export function release(resource: object): boolean {
   const left = (users.get(resource) ?? 1) - 1;
   users.set(resource, left);

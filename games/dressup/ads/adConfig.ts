@@ -53,7 +53,7 @@ export const ADConfig = {
   yk_auto_pop_ups_switch: true,
   yk_start_video_switch: undefined as boolean | undefined,
 
-  /** Takes over a record, for the game's version `version`. */
+  /** Takes over a record, for a version of the game. */
   initAdSetting(version: string, response: AdControlRecord): void {
     const isOn = (key: string) => asNumber(response[key]) === 1;
     const number = (key: string, otherwise: number) => {

@@ -113,7 +113,7 @@ export class AdSwitches {
     return this.bannerControl(key);
   }
 
-  /** Takes turns between false and true from one call to the next, beginning with false. */
+  /** Alternates between false and true, beginning with false. */
   get_videounlockon_st(): boolean {
     if (this.videonoadcount < 3) this.videonoadcount += 1;
     else this.videounlockon = !this.videounlockon;

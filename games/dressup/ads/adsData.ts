@@ -74,7 +74,7 @@ export class AdsData {
     callback.call(this.caller, state, data);
   }
 
-  /** Destroys the host's object for the advertisement. Returns false if there is none that can be destroyed. */
+  /** Destroys the host's object for the advertisement. Returns whether there was one to destroy. */
   destroyAdsIns(): boolean {
     if (!this.adInstance?.destroy) return false;
     this.adInstance.destroy();

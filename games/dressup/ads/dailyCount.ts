@@ -1,7 +1,7 @@
 import { GameManager } from '../core/gameManager';
 import { UtilTool } from '../core/utilTool';
 
-/** Counts a question to one of the daily gates in the save record, and returns how many came before it today. */
+/** Counts a question to one of the daily gates in the saved record. Returns how many came before it today. */
 export function countToday(gate: 'showqqenergy' | 'showqqchest'): number {
   const { gameInfo } = GameManager.getIns();
   const [time, count] = [`${gate}Time`, `${gate}count`] as const;

@@ -9,7 +9,7 @@ import type { AdLists, AdRow } from './ykSdk/types';
 
 type Loaded = ((data?: unknown) => void) | null;
 
-/** The remote ad control of the other hosts: loads the record of switches and the list of promoted games from servers. */
+/** Loads the other hosts' ad-control record and list of promoted games. */
 export class DataModule extends AdSwitches {
   private static _instance: DataModule | null = null;
 
@@ -20,7 +20,7 @@ export class DataModule extends AdSwitches {
 
   _jumpGameList = [] as { defaultData?: ExportGame[] };
   _ykGameList: { endPage?: AdRow[] } | null = null;
-  /** A request for the record has ended, one way or the other. */
+  /** Whether a request for the record has ended, successfully or not. */
   _loadFinish = false;
   loadErrorCount = 0;
 
@@ -102,7 +102,7 @@ export class DataModule extends AdSwitches {
     return post(settings.publisher.exportServer, path, 'json', { appid, timestamp, sign: '' });
   }
 
-  /** A failed request is repeated at once, three times at most. */
+  /** Repeats a failed request at once, three times at most. */
   private async loadWithRetries(
     name: string,
     request: () => Promise<unknown>,
@@ -147,7 +147,7 @@ export class DataModule extends AdSwitches {
     return Array.from({ length: Math.max(arr.length, num) }, (_, i) => arr[i % arr.length]);
   }
 
-  /** Gives the games that the publisher's SDK promotes at the end of a level; none where it isn't on the page. */
+  /** Passes on the games that the publisher's SDK promotes at the end of a level; none where it isn't on the page. */
   getYKNewGameData(call: (rows: AdRow[]) => void): void {
     const show = (lists: AdLists) => {
       console.log('Yorvel导出游戏数据========:', lists);

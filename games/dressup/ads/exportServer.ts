@@ -26,7 +26,7 @@ export enum GameListId {
   dialog = 5,
 }
 
-/** Posts a request and gives the `data` of its reply, undefined when the reply has none. Rejects when there is no reply. */
+/** Posts a request. Resolves with the `data` of its reply, if any, and rejects when there is no reply. */
 export async function post(
   server: string,
   path: string,

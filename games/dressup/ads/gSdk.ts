@@ -48,5 +48,4 @@ export class Platform {
   }
 }
 
-/** The host that the game runs on, for all screens. */
 export const gSdk = new Platform();

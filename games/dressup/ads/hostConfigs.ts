@@ -1,7 +1,7 @@
 import settings from '#settings';
 import type { DressupIds } from '../../../deployments/settings';
 
-/** Where an advertisement goes, and how large it is: a part of the screen's width, or pixels. */
+/** Where an advertisement goes, and how large it is: a fraction of the screen's width, or pixels. */
 interface AdStyle {
   top: number;
   isCenter?: boolean;

@@ -7,8 +7,8 @@ export function getClor(index: number): number {
 
 /** Draws the ground of a promoted game's name. */
 export function fillStrip(strip: Shape, width: number, height: number, index: number): void {
-  strip.clear().rect(0, 0, width, height, getClor(index), STRIP_CORNER);
+  strip.clear().rect(0, 0, width, height, getClor(index), STRIP_RADIUS_UNITS);
 }
 
-const STRIP_CORNER = 16;
+const STRIP_RADIUS_UNITS = 16;
 const STRIP_COLORS = [0xb852b6, 0x4294a2, 0x2f67c4, 0xe09031, 0x35bd75, 0xc5645e];

@@ -27,8 +27,8 @@ export function showNativeLayer(screen: ResultLayout, data: NativeData): void {
   icon.on('click', screen, open);
   goBtn.on('click', screen, isClickable ? open : hide);
   btnClosenative.on('click', screen, hide);
-  if (DataModule.Ins.yk_native_delay()) clock.once(LATE_MS, screen, show);
+  if (DataModule.Ins.yk_native_delay()) clock.once(DELAY_MS, screen, show);
   else show();
 }
 
-const LATE_MS = 800;
+const DELAY_MS = 800;

@@ -1,7 +1,7 @@
 import { type AdCallback, AdsData } from './adsData';
 import { AdsType } from './sdkPlat';
 
-/** What a host tells of a native advertisement; the game draws it itself. */
+/** A native advertisement as the host describes it. The game draws it itself. */
 export interface NativeData {
   adId?: string;
   title?: string;
@@ -11,7 +11,6 @@ export interface NativeData {
   iconUrlList?: string[];
 }
 
-/** Where a banner goes. */
 export interface BannerStyle {
   isCenter?: boolean;
   left?: number;
@@ -62,8 +61,8 @@ export class SdkBase {
   // Advertisements
 
   /**
-   * Shows an advertisement. `showFunc` hears whether it could be shown, `closeFunc` whether it was watched to its end. Here
-   * every kind is a rewarded video, and only `closeFunc(true)` is ever called: the SDK tells the player all else.
+   * Shows an advertisement. `showFunc` gets whether it could be shown, `closeFunc` whether it was watched to its end. Here
+   * every kind is a rewarded video, and only `closeFunc(true)` is ever called: the SDK shows the player all else.
    */
   showAds(_adType: AdsType, _showFunc?: AdCallback | null, closeFunc?: AdCallback | null, _params?: unknown): void {
     VessikSdk.showVideoAd(() => closeFunc?.(true));
@@ -107,7 +106,7 @@ export class SdkBase {
   gridMoveTo(_top = 0, _left = 0): void {}
 
   showAppBoxAd(_params?: unknown): void {}
-  /** Returns whether a block advertisement is there. */
+  /** Whether a block advertisement is there. */
   showBlockAd(_bShow = true): boolean {
     return false;
   }
@@ -144,7 +143,7 @@ export class SdkBase {
 
   startRecord(): void {}
   stopRecording(): void {}
-  /** Shares the last recording; the callback hears whether the player did. */
+  /** Shares the last recording. The callback gets whether the player did. */
   shareRecordVideo(_call: (isShared: boolean) => void): void {}
   reportMonitor(_name: string, _value: string | number = 0): void {}
   installShortcut(_success?: () => void, _fail?: () => void, _complete?: () => void): void {}

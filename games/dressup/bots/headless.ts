@@ -7,7 +7,7 @@ import { screens } from '../core/screens';
 import { UIManager } from '../core/uiManager';
 import type { MainScene } from '../scene/MainScene';
 
-/** Loads the game as it is delivered, and opens its main scene. Whoever plays it steps it. */
+/** Loads the game in Node, without a host, and opens its main scene. The caller steps the engine. */
 export async function loadGame(): Promise<MainScene> {
   await useGameFiles('dressup');
   GameManager.getIns().gameInfo.popSignTime = Date.now(); // signed in for today
@@ -19,12 +19,11 @@ export async function loadGame(): Promise<MainScene> {
   return scripts.find((script) => 'painting' in script) as MainScene;
 }
 
-/** Lets the game run for `frames` frames. */
-export function run(frames: number): void {
+export function runFrames(frames: number): void {
   for (let frame = 0; frame < frames; frame += 1) step(FRAME);
 }
 
 /** Waits for files that are being read. */
-export function settle(): Promise<void> {
+function settle(): Promise<void> {
   return new Promise((resolve) => setTimeout(resolve, 50));
 }

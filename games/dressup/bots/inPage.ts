@@ -17,9 +17,9 @@ export const bot = {
     return bot.main.choosers.chooseArr.indexOf(item);
   },
 
-  /** Returns where the finger is to be put down, in CSS pixels. */
+  /** Begins to paint. Returns where the finger is put down, in CSS pixels. */
   beginStrokes(): Point {
-    bot.player = new Player(bot.main, SKILLS.brisk);
+    bot.player = new Player(bot.main, SKILLS.perfect);
     const { x, y } = bot.start;
     const pixels = innerWidth / probe().stage.width;
     return { x: x * pixels, y: y * pixels };
@@ -40,9 +40,9 @@ export const bot = {
     return room.mCamera.toStage({ x: 0, y: top - heigth / 2, z: 0 });
   },
 
-  /** Paints with a finger that is no real touch, until the garment is finished or `frames` have passed. */
+  /** Paints with a finger inside the page, until the garment is finished or `frames` have passed. */
   paint(frames: number): void {
-    const player = new Player(bot.main, SKILLS.brisk);
+    const player = new Player(bot.main, SKILLS.perfect);
     steer(frames, bot.start, () => {
       return bot.main.owner.btn_next.visible ? undefined : player.move();
     });

@@ -24,10 +24,10 @@ test.each([
   const { position } = tool === 'spray' ? main.room.spray : main.room.brush;
   position.x = 0.04;
   position.y += top - heigth / 2 - main.painting.paintPoint.worldPosition.y;
-  expect(paint(main, { ...SKILLS.brisk, speed: 0.01 }).enough).toBe(Number.POSITIVE_INFINITY);
+  expect(paint(main, { ...SKILLS.perfect, hand: 0.0001 }).enough).toBe(Number.POSITIVE_INFINITY);
 
   prepare(main, garment, tool);
-  const { enough, almostAll } = withDice(1, () => paint(main, SKILLS.brisk));
+  const { enough, almostAll } = withDice(1, () => paint(main, SKILLS.perfect));
   expect(enough).toBeLessThan(8);
   expect(almostAll).toBeLessThan(20);
 });

@@ -4,10 +4,10 @@ import { GameManager } from '../core/gameManager';
 import { gState } from '../core/gState';
 import { LevelData } from '../core/levelData';
 import type { MainScene } from '../scene/MainScene';
-import { run } from './headless';
+import { runFrames } from './headless';
 import { Player, type Skill } from './player';
 
-/** How many seconds the finger took to paint parts of a garment; infinite if it never did. */
+/** How many seconds it took to paint so much of a garment; infinite if that was never done. */
 export interface Strokes {
   /** Until the next step may begin. */
   enough: number;
@@ -18,9 +18,9 @@ export interface Strokes {
 /** Brings a garment of colour 2 and pattern 1 to the hanger, and the tool to the finger. */
 export function prepare(main: MainScene, garment: number, tool: 'spray' | 'roller'): void {
   main.gameInit(1);
-  run(WALK_FRAMES);
+  runFrames(WALK_FRAMES);
   main.gameStart();
-  run(SLIDE_FRAMES);
+  runFrames(SLIDE_FRAMES);
   main.choosers.dressCloth(garment);
   next(main);
   main.painting.colorCloth(2);
@@ -42,9 +42,9 @@ export function paint(main: MainScene, skill: Skill, isDone = (strokes: Strokes)
     x += way.x;
     y += way.y;
     fingers.move(1, x, y);
-    run(1);
+    runFrames(1);
     if (main.owner.btn_next.visible) strokes.enough = Math.min(strokes.enough, frame / 60);
-    if (main.room.garment.paintedPart > 0.9) strokes.almostAll = frame / 60;
+    if (main.room.garment.paintedFraction > 0.9) strokes.almostAll = frame / 60;
   }
   fingers.lift(1, x, y);
   return strokes;
@@ -58,13 +58,13 @@ export function playLevel(main: MainScene, level: number, skill: Skill): Record<
   let frames = 0;
   const pass = (count: number) => {
     frames += count;
-    run(count);
+    runFrames(count);
   };
   const pick = (item: number) => {
     const index = main.choosers.chooseArr.indexOf(item);
-    pass(REACTION_FRAMES);
+    pass(LOOK_FRAMES);
     main.choosers.onChooseClick(index);
-    pass(REACTION_FRAMES);
+    pass(LOOK_FRAMES);
     const { spAd } = main.choosers.dealtTiles[index];
     return !spAd.visible;
   };
@@ -98,12 +98,12 @@ const WALK_FRAMES = 140;
 /** How long the camera and the panels move between two steps. */
 const SLIDE_FRAMES = 110;
 /** How long a player looks before he taps. */
-const REACTION_FRAMES = 40;
+const LOOK_FRAMES = 40;
 /** How long the end of a level takes: the camera's way back, the stars and her longest reaction. */
 const ENDING_SECONDS = 8;
 const LONGEST_FRAMES = 60 * 60;
 
 function next(main: MainScene): void {
   main.nextStep();
-  run(SLIDE_FRAMES);
+  runFrames(SLIDE_FRAMES);
 }

@@ -17,7 +17,7 @@ export async function reportLevels(numbers: string[]): Promise<void> {
   if (!numbers.length) reportGarments(main);
   const levels = numbers.length ? numbers.map(Number) : LevelData.map(({ level }) => level);
   const rows = [];
-  for (const level of levels) rows.push(await withDice(level, () => playLevel(main, level, SKILLS.brisk)));
+  for (const level of levels) rows.push(await withDice(level, () => playLevel(main, level, SKILLS.perfect)));
   printTable(rows);
   process.exit(0); // the page's timers would keep it
 }

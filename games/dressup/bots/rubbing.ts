@@ -1,13 +1,13 @@
 import { fingers, type Point } from '#engine';
 import { GameManager } from '../core/gameManager';
 import type { MainScene } from '../scene/MainScene';
-import { run } from './headless';
+import { runFrames } from './headless';
 import { UNITS_PER_METRE } from './player';
 
-/** Returns where a thumb is in a frame, in stage units from where it was first put down; null while it is lifted. */
+/** Where a thumb is in a frame, in stage units from where it was first put down; null while it is lifted. */
 type Way = (frame: number) => Point | null;
 
-/** How people rub who look at the garment and not at the tool. A phone is 720 units wide. */
+/** How people rub who look at the garment and not at the tool. */
 export const WAYS = {
   /** Short rubs, with pauses. */
   dabs: (frame) => (frame % 45 < 27 ? { x: 35 * Math.sin(frame / 3), y: 45 * Math.cos(frame / 3) } : null),
@@ -19,7 +19,7 @@ export const WAYS = {
 } satisfies Record<string, Way>;
 
 /**
- * Rubs the garment on the hanger until the step may end, and returns how many seconds that took, or infinity after a minute. A
+ * Rubs the garment on the hanger until the step may end. Returns how many seconds that took, or infinity after a minute. A
  * player who `heeds` the hand that shows up drags the tool to where it leads.
  */
 export function rub(main: MainScene, way: Way, heeds: boolean): number {
@@ -46,7 +46,7 @@ export function rub(main: MainScene, way: Way, heeds: boolean): number {
     else if (at) fingers.press(1, at.x, at.y);
     else if (before) fingers.lift(1, before.x, before.y);
     before = at;
-    run(1);
+    runFrames(1);
   }
   if (before) fingers.lift(1, before.x, before.y);
   return frame < LONGEST_FRAMES ? frame / 60 : Number.POSITIVE_INFINITY;

@@ -4,7 +4,7 @@ import { gSdk } from '../ads/gSdk';
 import { nativePicture } from '../ads/nativePicture';
 import type { NativeData } from '../ads/sdkBase';
 import { watchVideo } from '../ads/watchVideo';
-import { display, NOTCH_HEIGHT } from '../core/display';
+import { display, NOTCH_UNITS } from '../core/display';
 import { EventManager } from '../core/eventManager';
 import { GameManager } from '../core/gameManager';
 import { Screen } from '../core/screen';
@@ -34,7 +34,7 @@ export class TryUseDialog extends Screen<TryUseDialogLayout> {
     this.chooseOffer();
     this.owner.ani1.play(0, true);
     onStageResize(this.owner, () => {
-      this.owner.spLayertop.y = display.largeScreen() ? NOTCH_HEIGHT : 0;
+      this.owner.spLayertop.y = display.largeScreen() ? NOTCH_UNITS : 0;
     });
     videoBtn.on('click', this, this.videoClick);
     passBtn.on('click', this, this.closeClick);
@@ -118,7 +118,7 @@ export class TryUseDialog extends Screen<TryUseDialogLayout> {
     if (isOffered) {
       gSdk.sdk.hideBanner();
       spLayertop.height = stage.height;
-      selectImg.y = stage.height - CHECK_BOX_MARGIN - spLayertop.y;
+      selectImg.y = stage.height - CHECK_BOX_MARGIN_UNITS - spLayertop.y;
       passBtn.visible = false;
       Btn_OPClose.visible = true;
     }
@@ -165,7 +165,7 @@ export class TryUseDialog extends Screen<TryUseDialogLayout> {
 
 const PASS_DELAY_MS = 2000;
 /** How far Toutiao's check box lies above the stage's lower edge. */
-const CHECK_BOX_MARGIN = 100;
+const CHECK_BOX_MARGIN_UNITS = 100;
 /** Toutiao's check box whose tick asks for a video: ticked and not. */
 const VIDEO_BOX_PICTURES = ['common/2-11.png', 'common/2-12.png'];
 /** Toutiao's check box whose tick spares the player a video: ticked and not. */

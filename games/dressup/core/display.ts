@@ -4,14 +4,14 @@ import { stage } from '#engine';
 export const DESIGN_HEIGHT = 1280;
 
 /** How much lower some nodes lie on tall screens, below the camera's notch. */
-export const NOTCH_HEIGHT = 120;
+export const NOTCH_UNITS = 120;
 
 interface Size {
   width: number;
   height: number;
 }
 
-/** Converts between the design's units and those of the screen, and tells tall screens. */
+/** Converts between the design's units and those of the screen, and detects tall screens. */
 export class Display {
   designSize: Size = { width: 720, height: DESIGN_HEIGHT };
   frameSize: Size = { width: 640, height: 1134 };

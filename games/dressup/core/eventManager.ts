@@ -1,6 +1,6 @@
 import { Events } from '#engine';
 
-/** The game's event bus: through it screens tell the main scene to go on, and the gold counters to refresh. */
+/** The game's event bus, between the screens, the main scene and the gold counters. */
 export class EventManager extends Events<GameEvents> {
   static readonly EVENT_INIT = 'EVENT_INIT';
   static readonly EVENT_START = 'EVENT_START';

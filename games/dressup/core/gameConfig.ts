@@ -14,13 +14,13 @@ export const GameConfig = {
   sceneRoot: '',
   /** Shows the engine's debug panel, as `debug=true` in the page's address does. */
   debug: false,
-  /** Shows the engine's statistics, which are part of the debug panel. */
+  /** Whether to show frame statistics, which are in the debug panel. */
   stat: false,
-  /** Has no effect: the engine can't draw its colliders. */
+  /** Unused: the engine doesn't draw colliders. */
   physicsDebug: false,
   /** Scenes are stored as layouts: "x.scene" is read from "x.json". */
   exportSceneToJson: true,
-  /** The clear colour. */
+  /** The clear colour, until the first picture is there. */
   background: 0xffd6e4,
 
   /** Registers the classes that the game's layouts name. The SDK registers its own when it is imported. */

@@ -1,7 +1,7 @@
 import { LevelData, type LevelInfo } from './levelData';
-import { clearRecord, loadRecord, type SaveRecord, saveRecord } from './saveRecord';
+import { clearRecord, loadRecord, type SavedRecord, saveRecord } from './saveRecord';
 
-/** Owns the save record, and the state of the level that is being played. */
+/** Owns the saved record, and the state of the level that is being played. */
 export class GameManager {
   private static instance?: GameManager;
 
@@ -26,20 +26,20 @@ export class GameManager {
   /** Whether a finger is on the play area. */
   isMouseDown = false;
 
-  private record?: SaveRecord;
+  private record?: SavedRecord;
 
   static getIns(): GameManager {
     GameManager.instance ??= new GameManager();
     return GameManager.instance;
   }
 
-  /** The save record: change it in place, then call `setStorage`. */
-  get gameInfo(): SaveRecord {
+  /** The saved record: change it in place, then call `setStorage`. */
+  get gameInfo(): SavedRecord {
     this.record ??= loadRecord();
     return this.record;
   }
 
-  /** Finds the first unfinished level. */
+  /** Makes the first unfinished level the current one. Returns its row in the level table. */
   getLevel(): number {
     const { completeness } = this.gameInfo;
     const unfinished = completeness.findIndex((score) => !score);
@@ -53,7 +53,7 @@ export class GameManager {
     saveRecord(this.gameInfo);
   }
 
-  /** Empties the storage; the record in memory stays. */
+  /** Clears the saved record in the storage; `gameInfo` stays as it is. */
   clearStorage(): void {
     clearRecord();
   }

@@ -2,7 +2,7 @@
 export const textureW = 512;
 export const textureH = 512;
 
-/** Where a garment hangs and how its texture lies on it. Lengths are scene units. */
+/** Where a garment hangs and how its texture lies on it. Lengths are metres. */
 export interface ModelInfo {
   id: number;
   /** The height of the upper edge of the band that takes paint. */

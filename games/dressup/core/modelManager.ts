@@ -26,7 +26,7 @@ export class ModelManager {
    */
   async preLoad(
     completeMethod: () => void,
-    progressMethod: (part: number) => void,
+    progressMethod: (fraction: number) => void,
     firstPattern?: number,
   ): Promise<void> {
     this.modelUrls = {};
@@ -38,11 +38,11 @@ export class ModelManager {
     await preload({
       files: models.map((name) => this.modelUrls[name]),
       layouts: START_SCREENS,
-      progress: (part) => progressMethod(MODELS_PART * part),
+      progress: (fraction) => progressMethod(MODELS_FRACTION * fraction),
     });
     for (const [i, name] of textures.entries()) {
       this.undecoded.set(name, await needed(() => files.bytes(this.modelUrls[name])));
-      progressMethod(MODELS_PART + ((1 - MODELS_PART) * (i + 1)) / textures.length);
+      progressMethod(MODELS_FRACTION + ((1 - MODELS_FRACTION) * (i + 1)) / textures.length);
     }
     await this.decode(firstPattern ? [...colors, `huawen_${firstPattern}`] : textures);
     completeMethod();
@@ -71,7 +71,7 @@ export class ModelManager {
     else void files.load(url).then((model) => model && callback());
   }
 
-  /** Whether a model can be had from `getRes`. */
+  /** Whether a model has been loaded. */
   has(name: string): boolean {
     return files.has(this.modelUrls[name] ?? '');
   }
@@ -98,8 +98,8 @@ export class ModelManager {
 }
 
 const modelPath = 'models/';
-/** The part of the loading bar that the models fill. The textures fill the rest. */
-const MODELS_PART = 0.5;
+/** How much of the loading bar the models fill. The textures fill the rest. */
+const MODELS_FRACTION = 0.5;
 /** The models of the tools: the spray can and the roller. */
 const names = ['pengqi', 'shuazi'];
 const PATTERN_NAMES = numbered('huawen_', 1, PATTERN_COUNT);

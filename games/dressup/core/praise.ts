@@ -1,4 +1,4 @@
-/** How the end of a level tells a good match from a poor one. */
+/** What the end of a level shows for a number of stars. */
 export interface Praise {
   /** The text on the result screen's ribbon. A lost level has a ribbon of its own. */
   headline: string;
@@ -12,7 +12,7 @@ export interface Praise {
   paper: number;
 }
 
-/** What is said for each number of stars, from 0. */
+/** By the number of stars, from 0. */
 const PRAISES: readonly Praise[] = [
   { headline: '', comment: '再想想', likes: '6', ribbons: 0, paper: 0 },
   { headline: '有点特别', comment: '挺特别', likes: '66', ribbons: 5, paper: 0 },

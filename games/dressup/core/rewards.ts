@@ -1,4 +1,4 @@
-// What the player is paid, beside the daily sign-in
+/* What the player is paid, beside the daily sign-in. */
 
 export const VIDEO_DIAMONDS = 1000;
 export const SHARED_RECORDING_DIAMONDS = 1000;

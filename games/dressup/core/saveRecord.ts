@@ -1,10 +1,10 @@
 import { storage } from '#engine';
 
-/** What the game keeps of a player, apart from the sign-in. Times are milliseconds since 1970. */
-export interface SaveRecord {
+/** The saved record, apart from the sign-in. Times are ms since 1970. */
+export interface SavedRecord {
   music: boolean;
   sound: boolean;
-  /** Vibration while spraying. */
+  /** Whether the phone vibrates while the player sprays. */
   shake: boolean;
   /** The one currency, shown as diamonds. */
   gold: number;
@@ -33,12 +33,12 @@ export interface SaveRecord {
   showqqenergyTime: number;
 }
 
-export function loadRecord(): SaveRecord {
-  const stored = storage.getJSON<Partial<SaveRecord>>(KEY);
+export function loadRecord(): SavedRecord {
+  const stored = storage.getJSON<Partial<SavedRecord>>(KEY);
   return stored && typeof stored === 'object' && !Array.isArray(stored) ? complete(stored) : newRecord();
 }
 
-export function saveRecord(record: SaveRecord): void {
+export function saveRecord(record: SavedRecord): void {
   storage.setJSON(KEY, record);
 }
 
@@ -46,7 +46,7 @@ export function clearRecord(): void {
   storage.set(KEY, '');
 }
 
-/** The daily sign-in: when the last one was, in milliseconds since 1970, and how many of its seven days have been taken. */
+/** The daily sign-in: when the last one was, in ms since 1970, and how many of its seven days have been taken. */
 export interface SignIn {
   signTime: number;
   signDay: number;
@@ -66,7 +66,7 @@ function storedNumber(key: string): number {
   return Number.parseInt(storage.get(key) ?? '', 10) || 0;
 }
 
-function newRecord(): SaveRecord {
+function newRecord(): SavedRecord {
   return {
     music: true,
     sound: true,
@@ -92,15 +92,15 @@ function newRecord(): SaveRecord {
 
 const LISTS = ['completeness', 'special', 'color', 'pattern', 'jewelry', 'giftReceive'] as const;
 
-/** The prototype of a stored record: fields that it lacks read as 0 or off, and are not stored. */
+/** The prototype of a loaded record: fields that it lacks read as 0 or off, and are not stored. */
 const ABSENT = Object.fromEntries(
   Object.entries(newRecord()).map(([field, value]) => [field, typeof value === 'boolean' ? false : 0]),
 );
 
-/** Fills in a stored record's missing lists. A value of the wrong kind is replaced, or left out. */
-function complete(stored: Partial<SaveRecord>): SaveRecord {
+/** Fills in a loaded record's missing lists. A value of the wrong kind is replaced, or left out. */
+function complete(stored: Partial<SavedRecord>): SavedRecord {
   const fallback = newRecord();
-  const record: SaveRecord = Object.assign(Object.create(ABSENT), stored);
+  const record: SavedRecord = Object.assign(Object.create(ABSENT), stored);
   for (const list of LISTS) {
     const ids = record[list];
     if (!Array.isArray(ids)) record[list] = fallback[list] as number[];

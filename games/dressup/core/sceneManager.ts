@@ -16,7 +16,7 @@ export class SceneManager {
     closeOther?: boolean,
     params?: unknown,
     complete?: ((screen: Box) => void) | null,
-    progress?: ((part: number) => void) | null,
+    progress?: ((fraction: number) => void) | null,
   ): void {
     if (url === this.lastUrl) return;
     this.lastUrl = url;

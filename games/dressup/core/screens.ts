@@ -29,7 +29,7 @@ class Screens {
     closeOther = true,
     param: unknown = null,
     complete?: ((screen: Box) => void) | null,
-    progress?: ((part: number) => void) | null,
+    progress?: ((fraction: number) => void) | null,
   ): void {
     if (this.opening.has(url) || this.find(url)) return;
     this.opening.add(url);
@@ -62,7 +62,7 @@ class Screens {
     return this.opened.find((screen) => screen.url === url && !screen.isClosing);
   }
 
-  private async load(url: string, progress?: ((part: number) => void) | null): Promise<Box> {
+  private async load(url: string, progress?: ((fraction: number) => void) | null): Promise<Box> {
     const path = url.replace(/\.scene$/, '.json');
     await needed(() => loadLayout(path));
     progress?.(1);

@@ -35,8 +35,8 @@ export class ScreenshotManager {
   private takePhoto(): Photo | null {
     const { renderTargetCamera: camera } = this;
     const { width, height } = stage;
-    const crop = { x: 0, y: PHOTO_BAND_HEIGHT, width, height: height - 2 * PHOTO_BAND_HEIGHT };
-    const resolution = (stage.view.scale.x * SHOWN_WIDTH) / width;
+    const crop = { x: 0, y: PHOTO_BAND_UNITS, width, height: height - 2 * PHOTO_BAND_UNITS };
+    const resolution = (stage.view.scale.x * SHOWN_WIDTH_UNITS) / width;
     return camera?.scene?.takePhoto(camera, { width, height, crop, resolution }) ?? null;
   }
 }
@@ -45,6 +45,6 @@ type Setting = (take: () => Photo | null) => Photo | null;
 
 const DELAY_MS = 200;
 /** The height of the band of the stage that a photo lacks at its top, and of the one at its bottom. */
-export const PHOTO_BAND_HEIGHT = 100;
+export const PHOTO_BAND_UNITS = 100;
 /** How wide the photo screen shows a photo. More pixels than that would only take time. */
-const SHOWN_WIDTH = 444;
+const SHOWN_WIDTH_UNITS = 444;

@@ -1,16 +1,16 @@
 import { GameManager } from '../core/gameManager';
-import type { SaveRecord } from '../core/saveRecord';
+import type { SavedRecord } from '../core/saveRecord';
 import { UIManager } from '../core/uiManager';
 import { layouts } from '../layouts';
 import type { Unlocked } from '../scene/UnlockDialog';
 
-/** A screen, and what must be so for it to show something. */
+/** A screen, and the state of the game in which it has something to show. */
 export interface Exhibit {
   /** The url of a screen, or the path of a layout that a screen could hold. */
   url: string;
   /** What the screen's `onOpened` gets. */
   param?: unknown;
-  record?: Partial<SaveRecord>;
+  record?: Partial<SavedRecord>;
   /** The state of the level that was played. */
   level?: Partial<Pick<GameManager, 'score' | 'realLevel' | 'specialLevel'>>;
 }

@@ -1,4 +1,4 @@
-/**
+/*
  * Opens one screen of the game by itself, named after the "#" of the address. Without a name, the list. Choose a host in the
  * hall to see its variants.
  */

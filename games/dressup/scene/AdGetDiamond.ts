@@ -5,7 +5,7 @@ import { SoundManager } from '../core/soundManager';
 import { stage } from '../core/stage';
 import type { AdGetDiamondLayout } from '../layouts';
 
-/** Offers 1000 diamonds for a video. The gold counters pay them. */
+/** Offers 1000 diamonds for a video. It emits `adGetDiamond`, on which a gold counter adds them. */
 export class AdGetDiamond extends Screen<AdGetDiamondLayout> {
   private readonly claim = new Claim();
 

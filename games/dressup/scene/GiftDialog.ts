@@ -1,6 +1,6 @@
 import { onStageResize, Picture, type Touch } from '#engine';
 import { watchVideo } from '../ads/watchVideo';
-import { display, NOTCH_HEIGHT } from '../core/display';
+import { display, NOTCH_UNITS } from '../core/display';
 import { GameManager } from '../core/gameManager';
 import { giftArr } from '../core/giftArr';
 import { Screen } from '../core/screen';
@@ -108,7 +108,7 @@ export class GiftDialog extends Screen<GiftLayout> {
   }
 
   private adjustLargeUI(): void {
-    this.owner.main.y = display.largeScreen() ? NOTCH_HEIGHT : 0;
+    this.owner.main.y = display.largeScreen() ? NOTCH_UNITS : 0;
   }
 }
 

@@ -31,13 +31,13 @@ export class LoadingScene extends Screen<LoadingLayout> {
 
   initGame(): void {
     const waitForExit = () => clock.everyFrames(FRAMES_PER_CHECK, this, () => this.checkExit());
-    void ModelManager.getIns().preLoad(waitForExit, (part) => this.showProgress(part), FIRST_PATTERN);
+    void ModelManager.getIns().preLoad(waitForExit, (fraction) => this.showProgress(fraction), FIRST_PATTERN);
   }
 
-  private showProgress(part: number): void {
+  private showProgress(fraction: number): void {
     if (!this.owner) return;
-    this.owner.progressBar.width = BAR_WIDTH * part;
-    this.owner.progressTxt.text = `加载中... ${Math.floor(100 * part)}%`;
+    this.owner.progressBar.width = BAR_WIDTH_UNITS * fraction;
+    this.owner.progressTxt.text = `加载中... ${Math.floor(100 * fraction)}%`;
   }
 
   private checkExit(): void {
@@ -52,7 +52,7 @@ export class LoadingScene extends Screen<LoadingLayout> {
   }
 }
 
-const BAR_WIDTH = 400;
+const BAR_WIDTH_UNITS = 400;
 const FRAMES_PER_CHECK = 5;
 const SHORTEST_SHOW_MS = 2000;
 /** How long the loading screen still covers the main scene, which is opening below. */

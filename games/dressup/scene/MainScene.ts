@@ -54,7 +54,7 @@ export class MainScene extends Screen<MainLayout> {
   controls!: Controls;
   private steps!: Steps;
   private ending!: Ending;
-  /** Counts the levels that were set up, so that a late video can tell whether its level is still on. */
+  /** How many levels have been set up: a late video counts only in the level for which it was watched. */
   private preparations = 0;
 
   onAwake(): void {
@@ -176,7 +176,6 @@ export class MainScene extends Screen<MainLayout> {
       });
   }
 
-  /** Ends the current step. */
   nextStep(): void {
     this.steps.next();
   }
@@ -206,12 +205,11 @@ export class MainScene extends Screen<MainLayout> {
     SceneManager.inst.openScene(UIManager.FULLAD1, false, null);
   }
 
-  /** Opens the host's own advertisement, if it has one. */
   showVivonative(): void {
     mainHosts.openNativeAd();
   }
 
-  // Kept for other callers: no button of the layout leads here
+  // Unused: the layout has no buttons for these
 
   onClickMoreGame(): void {
     mainHosts.openMoreGames(this.owner);

@@ -88,7 +88,7 @@ function nextPrize(): number | undefined {
   return [1, 2, 3, 4, 5, 6, 7, 8].find((id) => !special.includes(id));
 }
 
-/** Gives the player the next outfit, and returns its number; null when he has them all. */
+/** Gives the player the next outfit. Returns its number, or null when he has them all. */
 function unlockOutfit(): number | null {
   const manager = GameManager.getIns();
   const prize = nextPrize();

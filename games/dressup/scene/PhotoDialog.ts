@@ -7,7 +7,7 @@ import { MOST_STARS, praiseFor } from '../core/praise';
 import { SHARED_RECORDING_DIAMONDS } from '../core/rewards';
 import { Screen } from '../core/screen';
 import { screens } from '../core/screens';
-import { PHOTO_BAND_HEIGHT, ScreenshotManager } from '../core/screenshotManager';
+import { PHOTO_BAND_UNITS, ScreenshotManager } from '../core/screenshotManager';
 import { SoundManager } from '../core/soundManager';
 import { TipManager } from '../core/tipManager';
 import { UIManager } from '../core/uiManager';
@@ -66,17 +66,17 @@ export class PhotoDialog extends Screen<PhotoLayout> {
   /** Makes the photo as high as the screen's proportions ask, and the frame with it. */
   private layOut(): void {
     const { spPhoto, spPhone, topContent, content, closeUp } = this.owner;
-    const height = ((stage.height - 2 * PHOTO_BAND_HEIGHT) * spPhoto.width) / stage.width;
-    topContent.y = FRAME_TOP + (this.host.shift ?? 0);
+    const height = ((stage.height - 2 * PHOTO_BAND_UNITS) * spPhoto.width) / stage.width;
+    topContent.y = FRAME_TOP_UNITS + (this.host.shift ?? 0);
     spPhoto.height = height;
-    const closeUpHeight = (CLOSE_UP_WIDTH * height) / spPhoto.width;
+    const closeUpHeight = (CLOSE_UP_WIDTH_UNITS * height) / spPhoto.width;
     closeUp.set({
-      x: (PRINT_WIDTH - CLOSE_UP_WIDTH) / 2,
-      y: -CLOSE_UP_TOP_PART * closeUpHeight,
-      width: CLOSE_UP_WIDTH,
+      x: (PRINT_WIDTH_UNITS - CLOSE_UP_WIDTH_UNITS) / 2,
+      y: -CLOSE_UP_TOP_FRACTION * closeUpHeight,
+      width: CLOSE_UP_WIDTH_UNITS,
       height: closeUpHeight,
     });
-    spPhone.height = FRAME_HEIGHT + height - PHOTO_HEIGHT;
+    spPhone.height = FRAME_HEIGHT_UNITS + height - PHOTO_HEIGHT_UNITS;
     content.y = topContent.y + spPhone.height;
   }
 
@@ -101,7 +101,7 @@ export class PhotoDialog extends Screen<PhotoLayout> {
       if (!isShared) TipManager.Ins.showMsgTip('请分享录屏后才能获得奖励');
       if (!isShared || this.isPaid) return;
       this.isPaid = true;
-      const start = { x: spGold.x + DIAMONDS_OFFSET.x, y: spGold.y + DIAMONDS_OFFSET.y };
+      const start = { x: spGold.x + DIAMONDS_START_UNITS.x, y: spGold.y + DIAMONDS_START_UNITS.y };
       Helper.getIns().updateGold(SHARED_RECORDING_DIAMONDS, start, this.live ? owner : new Box());
       if (this.isLeaving) return;
       btnShare.visible = false;
@@ -118,15 +118,15 @@ export class PhotoDialog extends Screen<PhotoLayout> {
 }
 
 /** Where the diamonds for a shared recording start, relative to the gold counter. */
-const DIAMONDS_OFFSET = { x: 271, y: 25 };
+const DIAMONDS_START_UNITS = { x: 271, y: 25 };
 /** Where the layout puts the frame. */
-const FRAME_TOP = 60;
+const FRAME_TOP_UNITS = 60;
 /** How high the layout makes the photo. */
-const PHOTO_HEIGHT = 558;
+const PHOTO_HEIGHT_UNITS = 558;
 /** How high the layout makes the frame. */
-const FRAME_HEIGHT = 912;
-/** How wide the photo is that the little print shows a part of: the girl from the highest hat to the skirt. */
-const CLOSE_UP_WIDTH = 136;
-/** How far below the photo's top the little print begins, as a part of the photo's height. */
-const CLOSE_UP_TOP_PART = 0.03;
-const PRINT_WIDTH = 130;
+const FRAME_HEIGHT_UNITS = 912;
+/** How wide the photo is in the little print, which shows the girl from the highest hat to the skirt. */
+const CLOSE_UP_WIDTH_UNITS = 136;
+/** How far below the photo's top the little print begins, as a fraction of the photo's height. */
+const CLOSE_UP_TOP_FRACTION = 0.03;
+const PRINT_WIDTH_UNITS = 130;

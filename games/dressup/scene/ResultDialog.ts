@@ -22,13 +22,13 @@ import { type ResultHost, resultHost } from './resultHosts';
 export class ResultDialog extends Screen<ResultLayout> {
   /** The reward before it is multiplied. */
   gold = 0;
-  /** The level was won. */
+  /** Whether the level was won. */
   gameresult = false;
   /** The native advertisement that vivo shows on this screen. */
   VivoNativeData: NativeData | null = null;
   /** The regular level that was played, from 0. */
   private level = 0;
-  /** The first way out that is taken counts. */
+  /** Whether the screen is being left. Only the first tap on a way out counts. */
   private isLeaving = false;
   private host: ResultHost = {};
 
@@ -88,7 +88,7 @@ export class ResultDialog extends Screen<ResultLayout> {
     light.visible = praise.paper > 0;
   }
 
-  /** The wheel isn't offered through the SDK: its box is ticked, and the button without a video lies over the other. */
+  /** Starts the wheel without `initEndDuobei`: its box is ticked, and the plain button covers the one for a video. */
   private startWheel(): void {
     const node = this.owner.endWheel;
     node.visible = true;
@@ -102,7 +102,7 @@ export class ResultDialog extends Screen<ResultLayout> {
     wheel.onPutonglingquComplete = () => this.GameContinue();
   }
 
-  /** Shows the plain reward below its button, since the wheel tells only what a video brings. */
+  /** Shows the plain reward below its button, since the wheel shows only what a video brings. */
   private pricePlainClaim(button: Box): void {
     const { plainReward } = this.owner;
     const { amount } = plainReward;
@@ -131,7 +131,7 @@ export class ResultDialog extends Screen<ResultLayout> {
     else this.GameContinue();
   }
 
-  /** Skips the lost level for a video. One that ends after the screen has left still counts for the record. */
+  /** Skips the lost level for a video. One that ends after the screen has closed still counts. */
   private onSkip(): void {
     watchVideo(this.owner, '观看完整视频才能获得钻石', () => {
       this.recordStars(MOST_STARS);
@@ -157,7 +157,7 @@ export class ResultDialog extends Screen<ResultLayout> {
     if (this.isLeaving) return;
     this.isLeaving = true;
     const { owner } = this;
-    const start = owner.fromStage(owner.coinLayer.toStage(DIAMONDS_PLACE));
+    const start = owner.fromStage(owner.coinLayer.toStage(DIAMONDS_START_UNITS));
     Helper.getIns().updateGold(this.gold * goldmulty, start, owner, () => this.leave(level));
   }
 
@@ -174,7 +174,7 @@ export class ResultDialog extends Screen<ResultLayout> {
   }
 }
 
-/** Where the diamonds come from, on the layer that tells the reward of a lost level. */
-const DIAMONDS_PLACE = { x: 271, y: 25 };
+/** Where the diamonds come from, on the layer with the reward of a lost level. */
+const DIAMONDS_START_UNITS = { x: 271, y: 25 };
 const POP_SCALE = 1.5;
 const POP_MS = 350;

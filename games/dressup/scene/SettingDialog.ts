@@ -13,8 +13,8 @@ export class SettingDialog extends Screen<SettingLayout> {
     for (const button of [btnClose, btnSound, btnRock, btnMusic]) button.on('click', this, this.onClick);
     this.initView();
     VessikSdk.showSpot(SpotKind.pause);
-    void PlatformT.geth5Data((hall) => {
-      if (hall) applyHallSettings(hall);
+    PlatformT.readHallSettings((settings) => {
+      applyHallSettings(settings);
       if (this.live) this.initView();
     });
   }

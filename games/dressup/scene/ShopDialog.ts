@@ -18,7 +18,7 @@ import { moveToRight } from '../scripts/GoldSpScript';
 import type { Unlocked } from './UnlockDialog';
 
 interface Tab {
-  /** The list of the save record that holds what the player owns. */
+  /** The list of the saved record that holds what the player owns. */
   owned: 'special' | 'jewelry' | 'color' | 'pattern';
   count: number;
   picture: string;
@@ -150,12 +150,12 @@ export class ShopDialog extends Screen<ShopLayout> {
   private onBuy(): void {
     const { gameInfo } = GameManager.getIns();
     if (this.owner.list.selectedIndex < 0) this.tip('请先选择衣服~');
-    else if (this.price > gameInfo.gold) this.tellPrice();
+    else if (this.price > gameInfo.gold) this.refuse();
     else if (this.price >= 0) this.buy(this.owner.list.selectedIndex + 1, this.price);
   }
 
-  /** Tells the player that he has too few diamonds, and lets the button hop that brings some. */
-  private tellPrice(): void {
+  /** Shows that the diamonds don't suffice, and shakes the button that brings some. */
+  private refuse(): void {
     const { btnVideo } = this.owner;
     this.tip('钻石不足~');
     tweens.to(btnVideo, { rotation: TILT_DEGREES }, TILT_MS, { replace: true, done: () => settle(btnVideo) });

@@ -23,7 +23,7 @@ export class SignDialog extends Screen<SignLayout> {
   /** Whether today's diamonds have been taken. */
   static isSigned = false;
 
-  /** Whether today's diamonds have been taken. The first call decides that for as long as the page lives. */
+  /** Finds out whether today's diamonds have been taken. The first call decides that for as long as the page lives. */
   static onSignDay(): boolean {
     if (SignDialog.signData) return SignDialog.isSigned;
     const { signTime, signDay } = loadSignIn();
@@ -33,7 +33,7 @@ export class SignDialog extends Screen<SignLayout> {
     return SignDialog.isSigned;
   }
 
-  /** Whether today's diamonds wait. Unlike `onSignDay`, this doesn't decide the day. */
+  /** Whether today's diamonds can be taken. Unlike `onSignDay`, this doesn't decide the day. */
   static get isDue(): boolean {
     if (SignDialog.signData) return !SignDialog.isSigned;
     return UtilTool.Time.dayDiff(loadSignIn().signTime, Date.now()) > 0;
@@ -116,7 +116,7 @@ export class SignDialog extends Screen<SignLayout> {
     const { checkBox, btn_lingqu, getMoreBtn, getBtn, frame, content } = this.owner;
     for (const control of [checkBox, btn_lingqu, getMoreBtn, getBtn]) control.visible = false;
     const stamp = new Picture().set({ name: 'sign-day-1', picture: 'main/14-35.png', anchorY: 1, centerX: 0 });
-    content.add(stamp).y = frame.y + frame.height + 2 * STAMP_HEIGHT;
+    content.add(stamp).y = frame.y + frame.height + 2 * STAMP_HEIGHT_UNITS;
   }
 
   private onGet(): void {
@@ -172,6 +172,6 @@ export class SignDialog extends Screen<SignLayout> {
 const adwards = [100, 150, 200, 300, 400, 500, 600];
 const DAY_NAMES = ['第一天', '第二天', '第三天', '第四天', '第五天', '第六天', '第七天'];
 const VIDEO_FACTOR = 5;
-const STAMP_HEIGHT = 110;
+const STAMP_HEIGHT_UNITS = 110;
 /** How long the screen stays after a sign-in. */
 const STAY_MS = 2000;

@@ -14,7 +14,6 @@ afterEach(() => gSdk.init());
 const { QQ, TT, OP, VV, WX } = SdkPlat;
 const NATIVE = { adId: 'a', title: '彩球乐园', desc: '每天都有新关卡', imgUrlList: ['main/home-12.png'] };
 
-/** Whether a screen of that url is open. */
 const isOpen = (url: string) => screens.isOpen(url);
 
 test.each([

@@ -48,11 +48,11 @@ const qq: ResultHost = {
     if (!DataModule.Ins.isBannerMistake()) return;
     const { btnRestart, content } = screen;
     const [bannerTime, moveTime] = [DataModule.Ins.yk_banner_text_time(), DataModule.Ins.yk_banner_move_time()];
-    btnRestart.y = screen.height - BUTTON_BOTTOM_MARGIN - content.y;
+    btnRestart.y = screen.height - BUTTON_BOTTOM_UNITS - content.y;
     gSdk.sdk.hide_banner();
     clock.once(DataModule.Ins.yk_box_yc(), screen, () => gSdk.sdk.showAppBoxAd());
     setTimeout(() => gSdk.sdk.showBanner(), bannerTime);
-    tweens.to(btnRestart, { y: BUTTON_Y_ABOVE_BANNER }, moveTime, { delay: bannerTime });
+    tweens.to(btnRestart, { y: RAISED_BUTTON_Y_UNITS }, moveTime, { delay: bannerTime });
   },
   disable() {
     if (DataModule.Ins.isElectOn()) showInterstitial();
@@ -64,5 +64,5 @@ function showInterstitial(): void {
   gSdk.sdk.showAds(AdsType.INTERSTITIAL, log, log, {});
 }
 
-const BUTTON_BOTTOM_MARGIN = 100;
-const BUTTON_Y_ABOVE_BANNER = 764;
+const BUTTON_BOTTOM_UNITS = 100;
+const RAISED_BUTTON_Y_UNITS = 764;

@@ -5,7 +5,7 @@ import { gSdk } from '../ads/gSdk';
 import { EventManager } from '../core/eventManager';
 import { GameConfig } from '../core/gameConfig';
 import { GameManager } from '../core/gameManager';
-import type { SaveRecord } from '../core/saveRecord';
+import type { SavedRecord } from '../core/saveRecord';
 import { screens } from '../core/screens';
 import { UIManager } from '../core/uiManager';
 import { SignDialog } from './SignDialog';
@@ -18,7 +18,7 @@ export const events: unknown[][] = [];
 /** Lets the tests of a file open the game's screens on the real SDK; each test starts with a new record. */
 export function useScreens(): void {
   beforeAll(async () => {
-    hall = await openGame();
+    hall = await startGame();
     for (const event of ['INIT', 'START', 'SKIP_LEVEL', 'SKIP_SPECIAL', 'SHOW_NATIVE'] as const)
       EventManager.getIns().on(`EVENT_${event}`, events, (...details: unknown[]) => events.push([event, ...details]));
   });
@@ -37,7 +37,7 @@ export function useScreens(): void {
 }
 
 /** Starts the game without its screens, on a low phone. */
-export async function openGame(): Promise<TestHall> {
+export async function startGame(): Promise<TestHall> {
   vi.stubGlobal('innerWidth', 360);
   vi.stubGlobal('innerHeight', 640);
   const opened = await openHall('dressup');
@@ -46,12 +46,12 @@ export async function openGame(): Promise<TestHall> {
   return opened;
 }
 
-export function record(): SaveRecord {
+export function record(): SavedRecord {
   return GameManager.getIns().gameInfo;
 }
 
 /** What is in the storage, which must not lag behind. */
-export function stored(): SaveRecord {
+export function stored(): SavedRecord {
   return JSON.parse(storage.get('mmCloth_wnt') ?? 'null');
 }
 

@@ -57,8 +57,8 @@ export class GoldSp extends Script<GoldSpLayout> {
 
 /** Moves a gold counter to the stage's right edge, as WeChat needs it, and its plus inwards, so that it can be seen. */
 export function moveToRight(counter: GoldSpLayout): void {
-  counter.x = stage.width - WECHAT_COUNTER_WIDTH;
-  counter.voc.x = WECHAT_COUNTER_WIDTH - counter.voc.width;
+  counter.x = stage.width - WECHAT_COUNTER_UNITS;
+  counter.voc.x = WECHAT_COUNTER_UNITS - counter.voc.width;
 }
 
-const WECHAT_COUNTER_WIDTH = 200;
+const WECHAT_COUNTER_UNITS = 200;

@@ -1,6 +1,9 @@
 import { Tester, type TesterOptions } from '#testing/browser';
 import type {} from '../bots/inPage';
 import { LevelData } from '../core/levelData';
+import type { SavedRecord } from '../core/saveRecord';
+
+/* What a tester does in the dress-up game, beyond tapping buttons. */
 
 /** What the player chooses in a level. */
 interface Outfit {
@@ -10,21 +13,26 @@ interface Outfit {
   jewelryId: number;
 }
 
-/** Options that put the bot into the page, and sign the player in for the day on which tests begin. */
-export function optionsWith(record: object = {}): TesterOptions {
-  const saved = { mmCloth_wnt: { music: true, sound: true, popSignTime: +new Date(2030, 4, 1, 12), ...record } };
-  return { scripts: ['games/dressup/bots/inPage.ts'], saved };
+/** The bot in the page, and a saved record whose daily sign-in is done. */
+export function optionsWith(saved: Partial<SavedRecord> = {}): TesterOptions {
+  const record = { music: true, sound: true, popSignTime: +new Date(2030, 4, 1, 12), ...saved };
+  return { scripts: ['games/dressup/bots/inPage.ts'], saved: { mmCloth_wnt: record } };
 }
 
 /** Opens the game and waits for its start screen. */
-export async function openDressup(record: object = {}, more: TesterOptions = {}): Promise<Tester> {
-  const tester = await Tester.open('dressup', { ...optionsWith(record), ...more });
-  await tester.until('btnStart');
+export async function openGame(saved: Partial<SavedRecord> = {}, more: TesterOptions = {}): Promise<Tester> {
+  const tester = await Tester.open('dressup', { ...optionsWith(saved), ...more });
+  await atHome(tester);
   return tester;
 }
 
+/** Waits for the start screen. */
+export async function atHome(tester: Tester): Promise<void> {
+  await tester.until('btnStart');
+}
+
 /** Goes from the start screen to the tiles, past the offer. */
-export async function start(tester: Tester): Promise<void> {
+export async function startRound(tester: Tester): Promise<void> {
   await tester.tap('btnStart');
   await tester.tap('TryUse/closeBtn');
 }
@@ -56,7 +64,7 @@ async function paint(tester: Tester, frames = 1200): Promise<void> {
   await tester.finger.lift();
 }
 
-/** Paints with a simulated finger, which is quicker than a real one, until the garment is finished or `frames` have passed. */
+/** Paints with a finger inside the page, far quicker than `paint`, until the garment is finished or `frames` have passed. */
 export async function paintQuickly(tester: Tester, frames = 1800): Promise<void> {
   await tester.page.evaluate((most) => window.dressupBot.paint(most), frames);
 }
@@ -101,5 +109,5 @@ export async function dress(tester: Tester, outfit: Outfit, stops: Stops = {}): 
 export async function collect(tester: Tester): Promise<void> {
   await tester.tap('Photo/btnSkip');
   await tester.tap('Result/btn_putonglingqu');
-  await tester.until('btnStart');
+  await atHome(tester);
 }

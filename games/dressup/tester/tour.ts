@@ -1,5 +1,5 @@
 import type { Tour } from '#testing/browser';
-import { dress, optionsWith, paintQuickly, start, wanted } from './moves';
+import { atHome, dress, optionsWith, paintQuickly, startRound, wanted } from './moves';
 
 /** The first level, from the start screen to the next one, with the screens that come between, and the shop. */
 export const tour: Tour = {
@@ -7,9 +7,9 @@ export const tour: Tour = {
   options: optionsWith(),
 
   async round(tester, stop) {
-    await tester.until('btnStart');
+    await atHome(tester);
     await stop('home');
-    await start(tester);
+    await startRound(tester);
     await dress(tester, wanted(1), {
       paint: paintQuickly,
       onGarment: () => stop('garments'),
@@ -30,11 +30,11 @@ export const tour: Tour = {
     await tester.until('Shop/btnClose');
     await stop('shop');
     await tester.tap('Shop/btnClose');
-    await tester.until('btnStart');
+    await atHome(tester);
   },
 
   async rewind(tester) {
     await tester.page.evaluate(() => window.dressupBot.main.gameInit(1));
-    await tester.until('btnStart');
+    await atHome(tester);
   },
 };

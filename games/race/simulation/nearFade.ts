@@ -13,7 +13,7 @@ export class NearFade {
     eye.copy(camera.worldPosition);
     toPlayer.copy(mainPlayer.owner.worldPosition).sub(eye);
     for (const { owner } of gameManager.aiPlayers) {
-      const opacity = MathEx.Lerp(mainPlayer.isFinished ? POOL_OPACITY : TRANSLUCENT_OPACITY, 1, clearness(owner));
+      const opacity = MathEx.Lerp(TRANSLUCENT_OPACITY, 1, clearness(owner));
       this.fade(owner.children[0] as Node3D, opacity * nearness(owner, RACER_FADE_METRES));
     }
     for (const racer of gameManager.allPlayers) racer.showFace(!racer.isInRoad || racer.isFinished);
@@ -35,13 +35,13 @@ function nearness(node: Node3D, [gone, whole]: Range): number {
 
 /** How little an opponent covers the player: 0 between him and the camera, 1 beside that line or beyond him. */
 function clearness(node: Node3D): number {
-  const { cover, before } = GlobalUnit.mainPlayer.isFinished ? IN_POOL_METRES : IN_RACE_METRES;
   const length = toPlayer.length();
   point.copy(node.worldPosition).sub(eye);
   const depth = point.dot(toPlayer) / length;
   if (depth <= 0) return 1;
   const beside = Math.sqrt(Math.max(0, point.lengthSq() - depth * depth)) * (length / depth); // as wide as it looks there
-  return Math.max(MathEx.Clamp01(beside / cover - 1), MathEx.Clamp01(1 - (length - depth - before) / 0.7));
+  const before = length - depth - BEFORE_METRES;
+  return Math.max(MathEx.Clamp01(beside / COVER_METRES - 1), MathEx.Clamp01(1 - before / 0.7));
 }
 
 /** Two distances from the camera: up to the first one nothing is left of a node, from the second one on it is whole. */
@@ -51,15 +51,11 @@ const RACER_FADE_METRES: Range = [1.2, 4.2];
 const BLOCK_FADE_METRES: Range = [2.5, 4.5];
 /** Signs fade early: they are as high as the camera, and would cover a player who leaps beside them. */
 const SIGN_FADE_METRES: Range = [7.5, 10];
-/**
- * An opponent covers the player if he is nearer than `cover` to the line of sight, and nearer to the camera than the player by
- * `before`. At twice the `cover` he is opaque again. In the pool all float in nearly one place, so there both are wide.
- */
-const IN_RACE_METRES = { cover: 0.42, before: 0.5 };
-const IN_POOL_METRES = { cover: 1.6, before: -30 };
+/** An opponent covers the player if he is nearer than this to the line of sight. At twice as much he is opaque again. */
+const COVER_METRES = 0.42;
+/** An opponent covers the player if he is nearer to the camera by more than this. */
+const BEFORE_METRES = 0.5;
 const TRANSLUCENT_OPACITY = 0.3;
-/** The opacity of opponents who cover the player in the pool, where up to ten lie one over the other. */
-const POOL_OPACITY = 0.06;
 
 const eye = new Vector3();
 const toPlayer = new Vector3();

@@ -30,7 +30,8 @@ export const tour: Tour = {
 
   rewind: (tester) =>
     tester.page.evaluate(() => {
-      const { dataManager, roadManager } = window.raceBot.game;
+      const { dataManager, roadManager, skinManager } = window.raceBot.game;
+      skinManager.GetRandomAISkinId = () => 1; // the last race's models stay on the graphics card, so they have to be the same
       Object.assign(roadManager, { occasion: null, turn: 0 }); // each round shows the slide in the same light
       dataManager.cupCount = 0;
       dataManager.Save();

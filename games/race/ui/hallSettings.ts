@@ -1,7 +1,8 @@
+import type { AudioInfo } from '#sdk';
 import { GlobalUnit } from '../framework/globalUnit';
 
-/** Takes the hall's switches over into the profile, whenever the hall tells them. */
-export function applyHallSettings({ music, sound, vibrate }: Record<'music' | 'sound' | 'vibrate', boolean>): void {
+/** Takes over the hall's settings. */
+export function applyHallSettings({ music, sound, vibrate }: AudioInfo): void {
   const { dataManager, audioManager } = GlobalUnit;
   dataManager.soundOn = sound;
   dataManager.musicOn = music;

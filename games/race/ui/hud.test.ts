@@ -43,6 +43,16 @@ test('the name of a stretch gives way to the end countdown', () => {
   });
 });
 
+test('a leap is praised from the step in which the player lands', () => {
+  const { mainPlayer, uiRoot } = GlobalUnit;
+  setUpRace(true);
+  uiRoot.ui_fight.visible = true;
+  mainPlayer.isInRoad = false; // until the next step
+  uiRoot.ui_fight.praiseLeap(3);
+  uiRoot.ui_fight._OnUpdate();
+  expect(uiRoot.ui_fight.owner.text_leap.visible).toBe(true);
+});
+
 test('the race ends six seconds after the first finish; an old countdown never ends the next one', async () => {
   const { gameManager, uiRoot } = GlobalUnit;
   const end = vi.spyOn(gameManager, 'EndGame').mockReturnValue();

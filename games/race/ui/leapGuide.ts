@@ -1,4 +1,5 @@
 import { clock } from '#engine';
+import { EPlayerState } from '../framework/enums';
 import { GlobalUnit } from '../framework/globalUnit';
 import type { UI_FightLayout } from '../layouts';
 import { type Leap, leapNear } from '../simulation/leapSigns';
@@ -26,7 +27,7 @@ export class LeapGuide {
     this.hud.leap.visible = Boolean(isNeeded);
     this.lessonMs = isNeeded ? this.lessonMs + clock.delta : 0;
     if (isNeeded) showSwipe(this.hud.img_leap, this.hud.hand_leap, leap.side, this.lessonMs);
-    if (!mainPlayer.isInRoad) this.hud.text_leap.visible = false;
+    if (mainPlayer.currentState?.id === EPlayerState.FlyUp) this.hud.text_leap.visible = false; // it calls for a leap
     this.encourage(leapNear(mainPlayer.moveDistance));
   }
 

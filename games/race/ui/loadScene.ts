@@ -44,8 +44,8 @@ export class LoadScene extends LoadSceneUI {
       layouts: [layouts.UI_Main],
       progress: (part) => this.showProgress({ scene: part }),
     });
-    PlatformT.readHallSettings(applyHallSettings);
     await this.barDrawn();
+    PlatformT.readHallSettings(applyHallSettings);
     void openScene('MainScene.scene', loadBareLayout);
   }
 

@@ -1,12 +1,12 @@
 import { listOf } from '#tools';
-import { type DrawnPiece, LANES, ROW_LENGTH } from '../levels/segments';
+import { type DrawnPiece, LANES, ROW_METRES } from '../levels/segments';
 import type { LevelRow, RoadRow } from '../script/Game/data/levels';
 import {
   FULL_ENERGY,
   LONG_IDS,
-  RUN_UP_LENGTH,
+  RUN_UP_METRES,
   SHORT_IDS,
-  SKIPPED_LENGTH,
+  SKIPPED_METRES,
   WALL_ENERGY,
   WRONG_BUBBLE_ENERGY,
 } from '../script/Game/rules';
@@ -22,11 +22,11 @@ import {
 } from '../script/Game/world/partNames';
 import { badOnes, chancesOf, dangersIn, groupsIn, isObstacle, rightGroups } from './chances';
 import { Course, START_ENERGY } from './course';
-import { flightOver, isInTheAir, LANDING_DISTANCE, spotsOf, type Thing, thingsOn } from './things';
+import { flightOver, isInTheAir, LANDING_METRES, spotsOf, type Thing, thingsOn } from './things';
 import { findTrap, stretchOf } from './traps';
-import { bestWay, STRIDE } from './ways';
+import { bestWay, STRIDE_METRES } from './ways';
 
-/** The rules for roads: the game can build them, and a player can run them. */
+/* The rules for roads: the game can build them, and a player can run them. */
 
 export interface Roads {
   roads: RoadRow[];
@@ -49,7 +49,7 @@ export function faultsOf({ roads, segments, levels }: Roads): string[] {
   ];
 }
 
-/** The segments that nobody draws. */
+/** The segments that are models instead of drawings. */
 const MODELS = [START_ROAD, STAIR_ROAD, TOP_ROAD];
 
 function segmentFaults(length: number, pieces?: DrawnPiece[]): string[] {
@@ -59,7 +59,7 @@ function segmentFaults(length: number, pieces?: DrawnPiece[]): string[] {
   const gates = things.filter(isGate);
   const drawn = pieces.reduce((sum, piece) => sum + piece.length, 0);
   const right = rightGroups(groupsIn(things.filter((thing) => !isInTheAir(thing))));
-  const worthFor = (own: string) => bestWay(chancesOf(things, own), -ROW_LENGTH / 2, length, STRIDE).worth;
+  const worthFor = (own: string) => bestWay(chancesOf(things, own), -ROW_METRES / 2, length, STRIDE_METRES).worth;
   return listOf({
     [`is ${drawn} long, not ${length}`]: drawn !== length,
     [`has bubbles of the groups ${groups}`]: !'123'.startsWith(groups),
@@ -67,7 +67,7 @@ function segmentFaults(length: number, pieces?: DrawnPiece[]): string[] {
       gates.length > 1 || groupsIn(things.filter(({ z }) => z < gates[0]?.z)) !== '',
     'has no fair way': right.some((own) => worthFor(own) < own.length),
     'has something in the way at its very end': badOnes(things, '123').some(
-      ({ z, long }) => z + long > length - ROW_LENGTH / 2,
+      ({ z, long }) => z + long > length - ROW_METRES / 2,
     ),
     'has an obstacle where she lands': isLandingBlocked(things),
     'has a key out of reach': things.filter(isKey).some((key) => !right.every((own) => isInReach(key, things, own))),
@@ -85,7 +85,7 @@ function twinsAmong(roads: RoadRow[], segments: Map<string, DrawnPiece[]>): stri
 /** Whether a key can be reached without a mistake. */
 function isInReach(key: Thing, things: Thing[], right: string): boolean {
   const prizes = spotsOf(key).map((spot) => ({ ...spot, worth: 1 }));
-  return bestWay([...badOnes(things, right), ...prizes], -ROW_LENGTH / 2, key.z + ROW_LENGTH, STRIDE).worth > 0;
+  return bestWay([...badOnes(things, right), ...prizes], -ROW_METRES / 2, key.z + ROW_METRES, STRIDE_METRES).worth > 0;
 }
 
 /** Lists the endless segments that may leave no way in some combination. */
@@ -111,7 +111,7 @@ function rankOf(ID: number): number {
 function levelFaults({ ID, roadArr }: LevelRow, course: Course): string[] {
   const { things, stretches, bubbles, unknown, energyAtFirst, energyAfterRevive } = course;
   const walls = things.filter(isWall);
-  const sudden = walls.find((wall) => walls.some(comesTooSoonAfter(wall)));
+  const sudden = walls.find((wall) => walls.some((next) => isTooClose(wall, next)));
   const trap = findTrap(stretches, (i) => stretches.slice(i + 1, i + 2));
   const boards = things.filter(isBoard);
   const holes = dangersIn(things).filter(isHole);
@@ -122,11 +122,11 @@ function levelFaults({ ID, roadArr }: LevelRow, course: Course): string[] {
     'rests more than five times': roadArr.filter((road) => road === 998).length > 5,
     [`may leave no way after ${roadArr.slice(0, trap + 2).join(' ')}`]: trap >= 0,
     'has an obstacle where she lands': isLandingBlocked(things),
-    'puts her back over a hole': things.some((thing) => isHole(thing) && holes.some(leadsInto(thing))),
+    'puts her back over a hole': holes.some((hole) => things.some((next) => isHole(next) && leadsInto(hole, next))),
     'puts her back on the stair': holes.some(
-      (hole) => skippedFrom(hole) + SKIPPED_LENGTH > course.stair - RUN_UP_LENGTH,
+      (hole) => skippedFrom(hole) + SKIPPED_METRES > course.stair - RUN_UP_METRES,
     ),
-    'puts her back behind a spring board': holes.some((hole) => boards.some(isSkippedAfter(hole))),
+    'puts her back behind a spring board': holes.some((hole) => boards.some((board) => isSkippedAfter(hole, board))),
     [`leaves no time to dodge after the wall at ${sudden?.z}`]: sudden !== undefined,
     'may hurt her before she has any energy': energyAtFirst < WALL_ENERGY,
     [`gives ${energyAfterRevive} bubbles after a revive`]:
@@ -142,8 +142,8 @@ const SPARE_ENERGY = 20;
 const LEARNING_LEVELS = 1;
 
 /** Whether a wall follows another one too closely. It may do so only if one lane leads past both. */
-function comesTooSoonAfter(wall: Thing): (next: Thing) => boolean {
-  return (next) => next.z > wall.z && next.z < wall.z + 25 && LANES.every((x) => shuts(wall, x) || shuts(next, x));
+function isTooClose(wall: Thing, next: Thing): boolean {
+  return next.z > wall.z && next.z < wall.z + 25 && LANES.every((x) => shuts(wall, x) || shuts(next, x));
 }
 
 function shuts(obstacle: Thing, lane: number): boolean {
@@ -152,13 +152,12 @@ function shuts(obstacle: Thing, lane: number): boolean {
 
 function isLandingBlocked(things: Thing[]): boolean {
   const boards = things.filter(isBoard);
-  return things.some((thing) => isObstacle(thing) && boards.some(landsOn(thing)));
+  return things.some((thing) => isObstacle(thing) && boards.some((board) => isWhereSheLands(thing, board)));
 }
 
-function landsOn(thing: Thing): (board: Thing) => boolean {
-  const from = flightOver(thing);
-  return (board) =>
-    spotsOf(thing).some(({ z, long }) => z + long > board.z + from && z - long < board.z + LANDING_DISTANCE);
+function isWhereSheLands(thing: Thing, board: Thing): boolean {
+  const start = board.z + flightOver(thing);
+  return spotsOf(thing).some(({ z, long }) => z + long > start && z - long < board.z + LANDING_METRES);
 }
 
 /** The last place at which she can fall into a hole. */
@@ -167,16 +166,14 @@ function skippedFrom(hole: Thing): number {
   return z + long;
 }
 
-function isSkippedAfter(hole: Thing): (board: Thing) => boolean {
+function isSkippedAfter(hole: Thing, board: Thing): boolean {
   const [{ z, long }] = spotsOf(hole);
-  return (board) => board.z > z && board.z < z + long + SKIPPED_LENGTH;
+  return board.z > z && board.z < z + long + SKIPPED_METRES;
 }
 
-function leadsInto(hole: Thing): (before: Thing) => boolean {
-  const [there] = spotsOf(hole);
-  return (before) => {
-    const [here] = spotsOf(before);
-    const isAhead = Math.abs(here.z + SKIPPED_LENGTH - there.z) < here.long + there.long;
-    return isAhead && Math.abs(here.x - there.x) < here.wide + there.wide - 4; // holes side by side share a line
-  };
+/** Whether a revive after a fall into one hole can put her over another one. */
+function leadsInto(hole: Thing, next: Thing): boolean {
+  const [[here], [there]] = [spotsOf(hole), spotsOf(next)];
+  const isAhead = Math.abs(here.z + SKIPPED_METRES - there.z) < here.long + there.long;
+  return isAhead && Math.abs(here.x - there.x) < here.wide + there.wide - 4; // holes side by side share a line
 }

@@ -1,10 +1,10 @@
-import { type DrawnPiece, ROW_LENGTH } from '../levels/segments';
+import { type DrawnPiece, ROW_METRES } from '../levels/segments';
 import type { LevelRow, RoadRow } from '../script/Game/data/levels';
 import { gateColorOf, isBoard, isBubble, isGate } from '../script/Game/world/partNames';
 import { badOnes, chancesOf, dangersIn, groupsIn, rightGroups } from './chances';
 import { isForEverybody, isInTheAir, type Thing, thingsOn } from './things';
 import { type Stretch, stretchOf } from './traps';
-import { bestWay, STRIDE } from './ways';
+import { bestWay, STRIDE_METRES } from './ways';
 
 /** The road of a level as a perfect player runs it, with the worst of all random colours. */
 export class Course {
@@ -41,7 +41,7 @@ export class Course {
   get energyAfterRevive(): number {
     const dangers = this.legs.filter(({ isDanger }) => isDanger);
     const found = dangers.map((fall) => {
-      const next = dangers.find(({ start }) => start >= fall.start + GRACE_LENGTH);
+      const next = dangers.find(({ start }) => start >= fall.start + GRACE_METRES);
       return next ? next.bubblesBefore - fall.bubblesAfter : Number.POSITIVE_INFINITY;
     });
     return Math.min(...found);
@@ -52,7 +52,7 @@ export class Course {
     const gate = things.find(isGate);
     if (gate) this.gate = gateColorOf(gate.name);
     const right = rightGroups(groupsIn(things), colors, this.gate);
-    const found = right.map((own) => bestWay(chancesOf(things, own), -ROW_LENGTH / 2, length, STRIDE).worth);
+    const found = right.map((own) => bestWay(chancesOf(things, own), -ROW_METRES / 2, length, STRIDE_METRES).worth);
     const bubblesBefore = this.bubbles;
     this.bubbles += Math.min(...found) + inFlight(things).length;
     const isDanger = dangersIn(things).length > 0;
@@ -85,7 +85,7 @@ function fits(colors: string, groups: string): boolean {
 }
 
 /** The distance covered during the grace time after a revive. */
-const GRACE_LENGTH = 150;
+const GRACE_METRES = 150;
 
 /** The energy at the start of a run, as long as its skill is on the first level. */
 export const START_ENERGY = 3;

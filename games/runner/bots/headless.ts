@@ -8,7 +8,7 @@ import * as VynControl from '../vyn/control';
 import * as VynCurrency from '../vyn/currency';
 import { PreLoadBase } from '../vyn/preLoad';
 
-/** Loads the delivered game without its pictures and screens. The caller steps the engine. */
+/** Loads the game in Node, without its pictures and screens. The caller steps the engine. */
 export async function loadGame(): Promise<void> {
   await useGameFiles('runner');
   new VynControl.Init(LEVEL_LOOP, [LOOP_START, -1], false, false);

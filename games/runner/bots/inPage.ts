@@ -48,7 +48,7 @@ export const bot = {
 };
 
 /** Real finger moves are slow in the browser, so the bot makes few and long ones. */
-const QUICK = { ...SKILLS.perfect, speed: 34 };
+const QUICK = { ...SKILLS.perfect, hand: 34 };
 
 declare global {
   interface Window {

@@ -27,7 +27,7 @@ test('most people win most levels; careless ones lose most', () => {
 });
 
 test('the first level is mostly won without touching the screen', () => {
-  const asleep = { pause: 60, sight: 1, inattention: 1, speed: 0 };
+  const asleep = { reaction: 60, sight: 1, inattention: 1, hand: 0 };
   const wins = Array.from({ length: 20 }, (_, seed) => play(1, asleep, seed + 1)).filter(({ won }) => won);
   expect(wins.length).toBeGreaterThan(12); // four in five, over many runs
 });

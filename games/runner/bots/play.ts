@@ -15,7 +15,7 @@ export interface Outcome {
   /** The energy at the end. */
   energy: number;
   keys: number;
-  /** The part of the way after which the energy gauge was full; 1 if it never was. */
+  /** The fraction of the way after which the energy gauge was full; 1 if it never was. */
   full: number;
   /** The distance of the run. */
   way: number;

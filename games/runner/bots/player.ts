@@ -6,24 +6,24 @@ import type { Piece } from '../script/Game/world/sceneBase';
 import { flightOver, isInTheAir, spotsOf } from './things';
 import { bestWay, type Chance, type Way } from './ways';
 
-/** The skill of a simulated player. */
+/** How well a bot plays. Lengths are stage units, times are frames. */
 export interface Skill {
-  /** The number of frames between two looks at the road. */
-  pause: number;
-  /** How far he looks ahead. */
+  /** The time between two looks at the road. */
+  reaction: number;
+  /** How far he looks ahead, in metres. */
   sight: number;
   /** The fraction of the road on which he pays no attention. */
   inattention: number;
-  /** The speed of his finger, in stage units per frame. */
-  speed: number;
-  /** The x at which he always stays, whatever comes. */
+  /** How far the finger moves in a frame. */
+  hand: number;
+  /** The x of the lane in which he stays, whatever comes, in metres. */
   lane?: number;
 }
 
 export const SKILLS: Record<string, Skill> = {
-  perfect: { pause: 2, sight: 90, inattention: 0, speed: 16 },
-  average: { pause: 16, sight: 70, inattention: 0.14, speed: 11 },
-  careless: { pause: 24, sight: 45, inattention: 0.6, speed: 9 },
+  perfect: { reaction: 2, sight: 90, inattention: 0, hand: 16 },
+  average: { reaction: 16, sight: 70, inattention: 0.14, hand: 11 },
+  careless: { reaction: 24, sight: 45, inattention: 0.6, hand: 9 },
 };
 
 /** A simulated player: looks at the road and moves a finger, as well as his skill allows. */
@@ -40,15 +40,15 @@ export class Player {
     private readonly girl: Role,
   ) {}
 
-  /** Returns the move of his finger in this frame, in stage units. */
+  /** How far the finger moves in this frame. */
   move(): number {
     const pull = (this.girl.role.worldPosition.x - (this.skill.lane ?? this.goal())) / STEERING_FACTOR;
-    return Math.min(Math.max(pull, -this.skill.speed), this.skill.speed);
+    return Math.min(Math.max(pull, -this.skill.hand), this.skill.hand);
   }
 
   /** The place on the road, from side to side, where he wants to be next. */
   private goal(): number {
-    if (this.frame % this.skill.pause === 0) this.look();
+    if (this.frame % this.skill.reaction === 0) this.look();
     this.frame += 1;
     const { steps } = this.way as Way;
     const step = Math.max(Math.round((this.girl.role.worldPosition.z - this.from) / this.stride), 0) + 1; // a wall may have thrown her back
@@ -74,7 +74,7 @@ export class Player {
 
   /** How far the girl runs while the finger moves her from one place to the next. */
   private get stride(): number {
-    return (2 / STEERING_FACTOR / this.skill.speed) * this.girl.states.MoveForward.speed * 1.2;
+    return (2 / STEERING_FACTOR / this.skill.hand) * this.girl.states.MoveForward.speed * 1.2;
   }
 
   private inSight(z: number): Piece[] {
@@ -88,8 +88,8 @@ export class Player {
   private notices(thing: Piece): boolean {
     const stretch = Math.floor(placeOf(thing) / 40);
     this.attention[stretch] ??= Math.random();
-    const part = isHole(thing) ? 0.3 : 1; // a hole can hardly be overlooked
-    return this.attention[stretch] >= this.skill.inattention * part;
+    const fraction = isHole(thing) ? 0.3 : 1; // a hole can hardly be overlooked
+    return this.attention[stretch] >= this.skill.inattention * fraction;
   }
 }
 

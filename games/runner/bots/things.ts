@@ -1,5 +1,5 @@
 import { type DrawnPiece, partsOf } from '../levels/segments';
-import { AIR_HEIGHT, HOLE_LENGTH, ROAD_WIDTH } from '../script/Game/rules';
+import { AIR_HEIGHT_METRES, HOLE_METRES, ROAD_WIDTH_METRES } from '../script/Game/rules';
 import { isBubble, isHole, isKey, isWall } from '../script/Game/world/partNames';
 
 /** An object on the road: its name, its position, and its scale across and along the road. */
@@ -36,12 +36,12 @@ export function thingsOn(pieces: DrawnPiece[], start = 0): Thing[] {
 }
 
 /** Whether only somebody who jumps can touch it. */
-export const isInTheAir = ({ y }: { y: number }) => y > AIR_HEIGHT;
+export const isInTheAir = ({ y }: { y: number }) => y > AIR_HEIGHT_METRES;
 
 /** Whether a spring board spans the whole road, so that nobody can run past it. */
 export const isForEverybody = (board: { width: number }) => board.width === 1;
 
-/** The areas of an object. A wall may have several; what has no effect has none. */
+/** The areas of a bubble, a key, a hole or a wall, which may have several. Other objects have none. */
 export function spotsOf(thing: Thing): Spot[] {
   const { name, x, z, width, length } = thing;
   const spot = (x: number, z: number, wide: number, long: number) => ({
@@ -52,7 +52,7 @@ export function spotsOf(thing: Thing): Spot[] {
   });
   if (isBubble(thing)) return [spot(x, z, 2.8, 2.8)];
   if (isKey(thing)) return [spot(x, z, 2.6, 2.6)];
-  if (isHole(thing)) return [spot(x, z + (HOLE_LENGTH / 2) * length, ROAD_WIDTH / 2, 9.5)];
+  if (isHole(thing)) return [spot(x, z + (HOLE_METRES / 2) * length, ROAD_WIDTH_METRES / 2, 9.5)];
   if (isWall(thing)) return WALLS[Number(name[8])].map(([own, half]) => spot(x + own * width, z, half, 2));
   return [];
 }
@@ -84,4 +84,4 @@ export function flightOver(thing: { name: string }): number {
 }
 
 /** The distance behind a spring board at which she has landed, and the player has had time to look. */
-export const LANDING_DISTANCE = 85;
+export const LANDING_METRES = 85;

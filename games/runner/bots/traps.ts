@@ -1,13 +1,15 @@
-import { ROW_LENGTH } from '../levels/segments';
+import { ROW_METRES } from '../levels/segments';
 import { badOnes } from './chances';
 import type { Thing } from './things';
-import { passages, STRIDE } from './ways';
+import { passages, STRIDE_METRES } from './ways';
 
 /** For each bubble group that may have the right colour: the exits that each entry reaches without a mistake. */
 export type Stretch = number[][][];
 
 export function stretchOf(things: Thing[], length: number, rightGroups: string[]): Stretch {
-  return rightGroups.map((right) => passages(badOnes(things, right), -ROW_LENGTH / 2, length - ROW_LENGTH / 2, STRIDE));
+  return rightGroups.map((right) =>
+    passages(badOnes(things, right), -ROW_METRES / 2, length - ROW_METRES / 2, STRIDE_METRES),
+  );
 }
 
 /**

@@ -1,4 +1,4 @@
-import { STEERING_REACH } from '../script/Game/rules';
+import { STEERING_REACH_METRES } from '../script/Game/rules';
 import type { Spot } from './things';
 
 /** An area of the road, and the value of touching it. */
@@ -13,10 +13,10 @@ export interface Way {
 }
 
 /** How far the girl runs at her highest speed while a finger moves her from one place to the next. */
-export const STRIDE = 4;
+export const STRIDE_METRES = 4;
 
 /** The x of the places that ways lead over, from left to right. */
-const PLACES = Array.from({ length: STEERING_REACH + 1 }, (_, i) => STEERING_REACH - 2 * i);
+const PLACES = Array.from({ length: STEERING_REACH_METRES + 1 }, (_, i) => STEERING_REACH_METRES - 2 * i);
 
 /**
  * Finds the most valuable way over a stretch of road by dynamic programming. In each step, `stride` long, it moves by

@@ -110,7 +110,7 @@ function showFlowLight(): void {
 
 const LOGO = 'Init/Preload/img_LOGO.png';
 
-/** Repeats an emitter in a 3D scene, a few units in front of the camera. */
+/** Repeats an emitter in a 3D scene, a few metres in front of the camera. */
 function in3D(emit: (parent: Node3D) => void, count = 1): Exhibit {
   const show = async () => {
     await VynEff3D.loadTextures();

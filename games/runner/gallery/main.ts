@@ -1,4 +1,4 @@
-/** Shows the effects and spare layouts of the framework and the game, one at a time: `?show=jet`. Without a name, the list. */
+/* Shows the effects and spare layouts of the framework and the game, one at a time: `?show=jet`. Without a name, the list. */
 import { boot, clock, files, Shape, stage } from '#engine';
 import { exhibits } from './exhibits';
 

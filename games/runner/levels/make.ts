@@ -18,7 +18,7 @@ export interface Figures {
 
 /** Writes the road tables from the text files in this folder. Throws if these have faults. */
 export function makeTables(): Figures[] {
-  const written = soundRoads();
+  const written = checkedRoads();
   writeTables(tablesOf(written));
   return written.levels.map((level) => {
     const { stair, bubbles } = new Course(level, written.roads, written.segments);
@@ -28,7 +28,7 @@ export function makeTables(): Figures[] {
 
 /** Throws if a road has faults, or if the game's tables don't match the text files. */
 export function checkTables(): void {
-  checkWritten('runner', tablesOf(soundRoads()));
+  checkWritten('runner', tablesOf(checkedRoads()));
 }
 
 export function readRoads(): Roads {
@@ -39,7 +39,7 @@ export function readRoads(): Roads {
   };
 }
 
-function soundRoads(): Roads {
+function checkedRoads(): Roads {
   const written = readRoads();
   const faults = faultsOf(written);
   if (written.levels.length !== LEVEL_LOOP || written.levels.some(({ ID }, i) => ID !== i + 1)) {

@@ -1,12 +1,12 @@
 import type { RoadPart } from '../script/Game/data/levels';
 import {
-  DECK_LENGTH,
-  HOLE_LENGTH,
+  DECK_METRES,
+  HOLE_METRES,
   JUMP_FALL_MS,
-  JUMP_HEIGHT,
-  JUMP_LENGTH,
+  JUMP_HEIGHT_METRES,
+  JUMP_LENGTH_METRES,
   JUMP_RISE_MS,
-  ROAD_WIDTH,
+  ROAD_WIDTH_METRES,
 } from '../script/Game/rules';
 
 /** A piece of road as designers draw it in `segments.txt`. */
@@ -16,10 +16,9 @@ export interface DrawnPiece {
   rows: string[];
 }
 
-/** The distance between rows. */
-export const ROW_LENGTH = 8;
+export const ROW_METRES = 8;
 
-/** Returns all pieces and segments by name, each as the list of pieces that it consists of. */
+/** All pieces and segments by name, each as the list of pieces that it consists of. */
 export function readSegments(text: string): Map<string, DrawnPiece[]> {
   const known = new Map<string, DrawnPiece[]>();
   const find = (name: string): DrawnPiece[] => {
@@ -48,7 +47,7 @@ function readTable([names = '', ...rows]: string[], known: Map<string, DrawnPiec
     const own = cells.map((row) => row[i] ?? '');
     const odd = own.find((row) => !ROWS[row] && !COARSE.test(row) && !FINE.test(row));
     if (odd !== undefined) throw new Error(`The piece "${name}" has a row "${odd}", which means nothing.`);
-    known.set(name, [{ length: Math.ceil((rows.length * ROW_LENGTH) / TIED_LENGTH) * TIED_LENGTH, rows: own }]);
+    known.set(name, [{ length: Math.ceil((rows.length * ROW_METRES) / TIED_METRES) * TIED_METRES, rows: own }]);
   }
 }
 
@@ -74,7 +73,7 @@ export function partsOf(pieces: DrawnPiece[]): RoadPart[] {
     for (const [row, z, end] of slices(own, length)) {
       for (const [from, to, isHole] of runs(row)) parts.addRoad(from, to, isHole, start + z, end - z);
     }
-    rows.push(...own.map((row, i): [string, number] => [row, start + i * ROW_LENGTH]));
+    rows.push(...own.map((row, i): [string, number] => [row, start + i * ROW_METRES]));
     start += length;
   }
   const [, board] = rows.find(([row]) => row.includes('^')) ?? [];
@@ -90,12 +89,12 @@ class Parts {
 
   /** Adds road or a hole between two edges. What is left beside a hole is a bridge. */
   addRoad(from: number, to: number, isHole: boolean, z: number, length: number): void {
-    const inset = (edge: number) => (isHole && edge % 3 ? FORGIVEN : 0);
+    const inset = (edge: number) => (isHole && edge % 3 ? FORGIVEN_METRES : 0);
     const [left, right] = [LANE_EDGES[from] - inset(from), LANE_EDGES[to] + inset(to)];
-    const [x, width] = [(left + right) / 2, (left - right) / ROAD_WIDTH];
-    if (isHole) this.add('drop', x, 0, z, width, length / HOLE_LENGTH);
-    else if (length === TIED_LENGTH && width === 1) this.add('RoadTied', 0, 0, z);
-    else this.add('Road_Base', x, 0, z, width, length / DECK_LENGTH);
+    const [x, width] = [(left + right) / 2, (left - right) / ROAD_WIDTH_METRES];
+    if (isHole) this.add('drop', x, 0, z, width, length / HOLE_METRES);
+    else if (length === TIED_METRES && width === 1) this.add('RoadTied', 0, 0, z);
+    else this.add('Road_Base', x, 0, z, width, length / DECK_METRES);
   }
 
   addCell(cell: string, lane: number, z: number, board = z): void {
@@ -145,7 +144,7 @@ class Parts {
 /** The x of the middles of the lanes, from left to right. */
 export const LANES = [8, 0, -8];
 /** The length of the part "RoadTied". Each piece is as long as some of them. */
-const TIED_LENGTH = 20;
+const TIED_METRES = 20;
 const SMALL_BUBBLE_SCALE = 0.62;
 const SMALL_OBSTACLE_SCALE = 0.45;
 /** The width, length and height of an obstacle that shuts two lanes, as multiples of a usual one's. */
@@ -153,7 +152,7 @@ const GIANT_SCALE = [2, 1.4, 1.6] as const;
 /** The x of the edges of the road and of the lines between the lanes, from left to right. */
 const LANE_EDGES = [13, 13 / 3, -13 / 3, -13];
 /** How far the girl may stick out over the edge of a bridge without falling. */
-const FORGIVEN = 1.6;
+const FORGIVEN_METRES = 1.6;
 
 /** The row of a spring board. */
 export const BOARD = '^^^';
@@ -190,7 +189,7 @@ function isFine(row: string): boolean {
 }
 
 function edge(row: number): number {
-  return row ? (row - 0.5) * ROW_LENGTH : 0;
+  return row ? (row - 0.5) * ROW_METRES : 0;
 }
 
 /** Groups neighbouring lanes that all have road, or all have none. */
@@ -200,7 +199,7 @@ function runs(row: string): [from: number, to: number, isHole: boolean][] {
 
 /** The height of the jump at a distance behind the spring board. */
 function heightOfJump(way: number): number {
-  const time = (way / JUMP_LENGTH) * (JUMP_RISE_MS + JUMP_FALL_MS);
-  const part = time < JUMP_RISE_MS ? 1 - time / JUMP_RISE_MS : (time - JUMP_RISE_MS) / JUMP_FALL_MS;
-  return JUMP_HEIGHT * (1 - part ** 2);
+  const time = (way / JUMP_LENGTH_METRES) * (JUMP_RISE_MS + JUMP_FALL_MS);
+  const fraction = time < JUMP_RISE_MS ? 1 - time / JUMP_RISE_MS : (time - JUMP_RISE_MS) / JUMP_FALL_MS;
+  return JUMP_HEIGHT_METRES * (1 - fraction ** 2);
 }

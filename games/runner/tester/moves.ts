@@ -3,15 +3,15 @@ import type {} from '../bots/inPage';
 import { DESIGN_SIZE } from '../script/Game/designSize';
 import type { RoleState } from '../script/Game/gameEnum';
 
-/* Helpers of the browser tests that play the runner. */
+/* What a tester does in the runner, beyond tapping buttons. */
 
-/** Loads the bot into the page, and marks the check-in of the day as taken. */
+/** The bot in the page, and a saved record whose daily check-in is done. */
 export function optionsWith(saved: Record<string, number> = {}): TesterOptions {
   return { scripts: ['games/runner/bots/inPage.ts'], saved: { 'CheckInData/lastDate': 1, ...saved } };
 }
 
 /** Opens the game and waits for its home screen. */
-export async function openRunner(saved: Record<string, number> = {}, more: TesterOptions = {}): Promise<Tester> {
+export async function openGame(saved: Record<string, number> = {}, more: TesterOptions = {}): Promise<Tester> {
   const tester = await Tester.open('runner', { ...optionsWith(saved), ...more });
   await atHome(tester);
   return tester;
@@ -23,8 +23,8 @@ export async function atHome(tester: Tester): Promise<void> {
   await tester.until('startPic');
 }
 
-/** Taps the road at the start hint. */
-export async function tapStart(tester: Tester): Promise<void> {
+/** Starts a run by a tap on the start hint. */
+export async function startRound(tester: Tester): Promise<void> {
   await tester.until('startPic');
   await tester.tap(await tester.until('imgStart', 'shown', 0));
 }

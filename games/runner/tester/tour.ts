@@ -1,5 +1,5 @@
 import type { Tour } from '#testing/browser';
-import { atHome, optionsWith, rush, tapStart } from './moves';
+import { atHome, optionsWith, rush, startRound } from './moves';
 
 /** A round over the home screen, the first level, its result, and the shop. */
 export const tour: Tour = {
@@ -9,7 +9,7 @@ export const tour: Tour = {
   async round(tester, stop) {
     await atHome(tester);
     await stop('home');
-    await tapStart(tester);
+    await startRound(tester);
     await tester.until('Levels/btnReturn');
     await rush(tester, 60);
     await stop('run');

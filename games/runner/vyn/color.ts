@@ -33,7 +33,7 @@ export function colour(node: Tinted, rgba?: RGBA | null, vanishTime?: number): C
   return filter;
 }
 
-/** Lets a colour rise and fall, each in the same number of frames. Its red says when it turns and ends. */
+/** Lets a colour rise and fall, each in the same number of frames. Its red channel decides when it turns and ends. */
 export function changeOnce(node: Tinted | null, rgba: RGBA, frames: number, done?: (() => void) | null): void {
   if (!node) return;
   const filter = new ColorFilter(0, 0, 0, 0);

@@ -27,7 +27,7 @@ export let ReturnBtn: _BtnReturn;
 export class Init {
   readonly VynCommon = 'VynCommon';
 
-  /** `BtnGameManager` is ignored: the developer button only shows by `_GameManagerBtn.ins.show()`. */
+  /** `BtnGameManager` is unused: the developers' button only shows by `_GameManagerBtn.ins.show()`. */
   constructor(set: { ReturnBtn: { appearScene: string[] }; BtnGameManager?: { appearScene: string[] } }) {
     ReturnBtn = new _BtnReturn();
     ReturnBtn.appearScene = set.ReturnBtn.appearScene;

@@ -33,7 +33,7 @@ export class _Game {
     public levelLoop = -1,
     /** The first entry is the level with which the game goes on after `levelLoop`. */
     public levelLoopSection: [first: number, last: number] = [-1, -1],
-    /** Ignored: the engine's figures stay hidden. */
+    /** Unused: frame statistics are in the debug panel. */
     _statShow = false,
     multiTouchEnabled = false,
   ) {
@@ -61,7 +61,7 @@ export class _Game {
     storage.set('Game/levelDisplay', String(level));
   }
 
-  /** Stops the framework's timers and all touches. */
+  /** Whether the game is paused, which stops the framework's timers and all touches. */
   get pause(): boolean {
     return this.isPaused;
   }

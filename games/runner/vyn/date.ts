@@ -33,7 +33,7 @@ export const Now = {
   get toLocaleTimeString() {
     return new Date().toLocaleTimeString();
   },
-  /** Milliseconds since 1970. */
+  /** The time in ms since 1970. */
   get time() {
     return Date.now();
   },
@@ -82,7 +82,7 @@ export function getHMSByTime(msec: number): Span {
   };
 }
 
-/** Returns the time between the two, such as "01:01:01". */
+/** The time between the two, such as "01:01:01". */
 export function getHMSFormatByTowTime(startTimes: number, endTimes: number): string {
   const { hours, minutes, seconds } = wholeSeconds(startTimes, endTimes);
   return [hours, minutes, seconds].map(twoDigits).join(':');

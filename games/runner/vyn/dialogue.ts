@@ -23,7 +23,7 @@ export function openDialogHint(data: HintData): Promise<void> {
   return openAboveWidgets(NameBase.DialogHint, data);
 }
 
-/** The animations that a floating word can ask for. There are none to choose from: each plays its layout's `ani1`. */
+/** Unused: every floating word plays its layout's `ani1`. */
 export enum EmFloatWordAniType {}
 
 export interface WordStyle {
@@ -60,7 +60,7 @@ export const FloatWord = {
     return stage.add(view);
   },
 
-  /** Words and numbers made of pictures: this game has none, so nothing shows. */
+  /** Does nothing, like `createFontArtNum`: the game has no letters made of pictures. */
   createFontArt(
     _x: number,
     _y: number,

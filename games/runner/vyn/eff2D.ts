@@ -1,4 +1,4 @@
-/** Effects of small pictures, each with a colour of its own added to it. */
+/* Effects of small pictures, each with a colour of its own added to it. */
 export * as Aperture from './eff2D/aperture';
 export * as Circulation from './eff2D/circulation';
 export * as Glitter from './eff2D/glitter';

@@ -59,7 +59,7 @@ export function offAllCaller(caller: object): void {
   dispatcher.offAll(caller);
 }
 
-/** Returns an event's name as a text, so that 1 and "1" name the same event. */
+/** An event's name as a text, so that 1 and "1" name the same event. */
 function asText<Name extends EventName>(type: Name): Name {
   return String(type) as Name;
 }

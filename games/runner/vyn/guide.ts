@@ -61,7 +61,7 @@ export interface GuideStep {
     targetArr: Box[];
     filter: VynClick.EmfilterType;
     effectType?: VynClick.EmEffectType;
-    /** How far to slide, in units of the stage. */
+    /** How far to slide, in stage units. */
     slideValue?: number;
   };
 }
@@ -90,7 +90,7 @@ export class GuideBase extends ui.Views.Base.GuideUI {
   vynEvent(): void {}
   /** Called after every step. */
   guideStepComplete(): void {}
-  /** A hook that the guide itself doesn't call: a game may call and override it. */
+  /** A hook for the game's own use. The framework doesn't call it. */
   guideStartCb(): void {}
 
   /** Whether the tutorial is over, for good. */
@@ -104,7 +104,7 @@ export class GuideBase extends ui.Views.Base.GuideUI {
     this.removeFromParent();
   }
 
-  /** The number of the present step; -1 when the tutorial is over. To set it is to complete the step. */
+  /** The number of the present step; -1 when the tutorial is over. Setting it completes the step. */
   get guideIndex(): number {
     if (this.guideCompelet) return -1;
     return this.guideIndexStorage ? storedIndex().value : this._guideIndex;

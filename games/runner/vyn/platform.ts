@@ -80,8 +80,8 @@ export const AD = {
   },
 
   /**
-   * Shows a rewarded video of the SDK, at every host. Only one that was watched to its end calls back; of the other
-   * outcomes, only the player is told.
+   * Shows a rewarded video of the SDK, at every host. Only one that was watched to its end calls back; any other outcome
+   * is only shown to the player.
    */
   showVideo(watchCompelet?: () => void, _watchClose?: () => void): void {
     VessikSdk.showVideoAd(() => watchCompelet?.());
@@ -135,7 +135,10 @@ export const System = {
   },
 };
 
-/** Loads parts of the game one after the other, at hosts that deliver it in parts. It uses the list up, and never gives up. */
+/**
+ * Loads parts of the game one after the other, at hosts that deliver it in parts. It empties the list, and never gives
+ * up.
+ */
 export class Subpackage {
   constructor(
     private readonly packageList: string[],

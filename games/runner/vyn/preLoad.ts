@@ -60,7 +60,7 @@ export abstract class PreLoadBase extends SceneBase {
     return 0;
   }
 
-  /** Called after the wait that `lodeAllComplete` asks for. Returns true if this screen opens the next one itself. */
+  /** Called after the wait that `lodeAllComplete` asks for. Returns whether this screen opens the next one itself. */
   lodeAllCompleteAfter(): boolean {
     return false;
   }

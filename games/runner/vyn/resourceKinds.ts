@@ -60,7 +60,7 @@ export class PuppetTemplate {
 export interface Kind {
   /** The name of the kind in the log. */
   name: string;
-  /** Returns the path of an entry's file. Without this, the url is the path. */
+  /** The path of an entry's file. Without this, the url is the path. */
   path?(url: string): string;
   /** Resolves with the resource, or null. */
   load(path: string, resource: Resource): Promise<unknown>;

@@ -3,7 +3,7 @@ import { fadeOut } from './ani2D';
 
 /*
  * How screens and overlays come and go. A type is written "<family>_<variant>". A transition calls back once, at its end;
- * by then, what had to go has gone.
+ * by then, the screen that closes is off the stage.
  */
 
 export enum EmOpenSceneType {
@@ -36,7 +36,7 @@ export function playOverlaySceneClose(type: string | undefined, closeScene: Box,
   choose(OverlaySceneClose, type, EmCloseOverlayType.fadeOut_commonFadeOut)(closeScene, cb);
 }
 
-/* By family and variant; each returns its length in ms. */
+/* The transitions, by family and variant. Each returns its length in ms. */
 
 export const SceneOpen = {
   fadeOut: {

@@ -7,16 +7,16 @@ import { VynClick, VynCommon, VynCurrency, VynDialogue, VynEvent, VynPreLoad, Vy
 
 let heard: string[] = [];
 
-/** A screen that tells what happens to it. */
+/** A screen that records what happens to it. */
 class Screen extends VynScene.SceneBase {
-  override vynOnAwake = () => this.tell(`awakes with ${JSON.stringify(this.openData)}`);
-  override vynEvent = () => this.tell('listens');
-  override vynOnStart = () => this.tell('starts');
-  override vynButton = () => this.tell('has buttons');
-  override vynOpenAniAfter = () => this.tell('stands');
-  override vynOnDisable = () => this.tell('goes');
+  override vynOnAwake = () => this.record(`awakes with ${JSON.stringify(this.openData)}`);
+  override vynEvent = () => this.record('listens');
+  override vynOnStart = () => this.record('starts');
+  override vynButton = () => this.record('has buttons');
+  override vynOpenAniAfter = () => this.record('stands');
+  override vynOnDisable = () => this.record('goes');
 
-  private tell(what: string): void {
+  private record(what: string): void {
     heard.push(`${this.owner.name} ${what}`);
   }
 }
@@ -25,7 +25,7 @@ class Slow extends Screen {
   override vynOpenAni = () => 500;
 }
 
-/** What a dialog in the common frame does; it tells the same as a screen. */
+/** A dialog in the common frame, which records the same. */
 class Question extends VynScene.CommonDialogBase {
   override vynOpenAniAfter = () => heard.push(`${this.owner.name} asks ${this.openData.what}`);
   override vynOnDisable = () => heard.push(`${this.owner.name} goes`);

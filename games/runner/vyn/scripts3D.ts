@@ -158,7 +158,7 @@ export abstract class Scene3DBase extends Script3DBase {
   }
 }
 
-/** The script of a 3D thing. `onTriggerEnter(other)` and `onTriggerExit(other)` tell of contacts. */
+/** The script of a 3D thing. `onTriggerEnter(other)` and `onTriggerExit(other)` are called at contacts. */
 export abstract class Object3D extends Script3DBase {
   ownerAnimator: Animator | null = null;
 

@@ -1,7 +1,8 @@
 import { playMusic, stopMusic } from './sound';
 import { switches } from './switches';
 
-/** The player's switches for sounds, music and vibration. */
+/* The player's switches for sounds, music and vibration. */
+
 export const Sound = {
   get switch(): boolean {
     return switches.sound.isOn;
@@ -11,7 +12,7 @@ export const Sound = {
   },
 };
 
-/** The player's switch for music, which starts or stops with it. */
+/** The music starts or stops with its switch. */
 export const BgMusic = {
   get switch(): boolean {
     return switches.bgMusic.isOn;

@@ -79,7 +79,7 @@ type Callback = () => void;
 interface Kind<Value> {
   empty(): Value;
   write(value: Value): string;
-  /** Returns undefined for a text that can't be read. */
+  /** The value in a text; undefined if it can't be read. */
   read(text: string): Value | undefined | typeof MISSING;
   /** Whether each write calls back. */
   tellsWrite?: boolean;
@@ -123,7 +123,7 @@ const ARRAY: Kind<unknown[]> = { empty: () => [], write: encode, read: decode(Ar
 const ARRAY_ARRAY: Kind<unknown[]> = { empty: () => [], write: encode, read: decode(Array.isArray), tellsWrite: true };
 const OBJECT: Kind<object> = { empty: () => ({}), write: encode, read: decode(isRecord), tellsDefault: true };
 
-/** Returns the one variable of this kind and name. The default of the first call holds. */
+/** The one variable of this kind and name. The default of the first call holds. */
 function variable<Value>(kind: Kind<Value>, name: string, func?: Callback | null, initial?: Value): Variable<Value> {
   const made = (known.get(kind)?.get(name) ?? new Variable(name, kind, func ?? undefined, initial)) as Variable<Value>;
   known.set(kind, (known.get(kind) ?? new Map<string, unknown>()).set(name, made));

@@ -1,11 +1,11 @@
 import { clock } from '#engine';
 import { randomOneInt } from './tools/num';
 
+/* Every timer belongs to `caller`; `clock.stopAll(caller)` ends them all. Two equal calls run side by side. */
+
 /**
  * Whether the timers of this file run. While it is false, loops skip their calls, one-shots that fall due are lost, and a
  * chain of random waits ends for good.
- *
- * Every timer belongs to `caller`; `clock.stopAll(caller)` ends them all. Two equal calls run side by side.
  */
 export let onOff = true;
 
@@ -130,7 +130,7 @@ function pass(method?: Step): void {
   if (onOff) method?.();
 }
 
-/** Returns a tick that ends its own loop after the last call. */
+/** A tick that ends its own loop after the last call. */
 function counted(count: number, caller: object, method: Step, done?: Step): Step {
   let left = count;
   return function tick() {

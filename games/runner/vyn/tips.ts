@@ -9,14 +9,14 @@ export function showTips(content: string | number): void {
     zOrder: 100,
     touchable: false,
     width,
-    height: BAND_HEIGHT,
+    height: BAND_UNITS,
     pivotX: width / 2,
-    pivotY: BAND_HEIGHT / 2,
+    pivotY: BAND_UNITS / 2,
     x: width / 2,
     y: height / 2,
   });
-  band.add(new Picture().set({ picture: Skin.blackBord, width, height: BAND_HEIGHT, alpha: 0.6 }));
-  const text = band.add(new Label().set({ ...LETTERS, text: content, width, height: BAND_HEIGHT, alpha: 0 }));
+  band.add(new Picture().set({ picture: Skin.blackBord, width, height: BAND_UNITS, alpha: 0.6 }));
+  const text = band.add(new Label().set({ ...LETTERS, text: content, width, height: BAND_UNITS, alpha: 0 }));
   stage.add(band);
 
   const open = () => scale_Alpha(band, 0, 1, 0, 1, 1, 1, 200, 0, appear);
@@ -27,5 +27,5 @@ export function showTips(content: string | number): void {
 }
 
 const Skin = { blackBord: 'Vyn/UI/img_rectangle_mask_06.png' };
-const BAND_HEIGHT = 100;
+const BAND_UNITS = 100;
 const LETTERS = { size: 35, bold: true, color: 0xffffff, align: 'center', valign: 'middle' } as const;

@@ -1,4 +1,4 @@
-/** Small tools without a state of their own, by subject. */
+/* Small tools without a state of their own, by subject. */
 export * as Arr from './tools/arr';
 export * as D3 from './tools/d3';
 export * as Draw from './tools/draw';

@@ -19,7 +19,7 @@ type More = [
   ease?: Ease | null,
   complete?: (() => void) | null,
   delay?: number,
-  /** A flag without effect: other tweens of the node always go on. */
+  /** Unused: other tweens of the node always go on. */
   coverBefore?: boolean,
   /** Called after every step. */
   update?: (() => void) | null,
@@ -83,9 +83,9 @@ export function rock(
   delay?: number,
   ease?: Ease | null,
 ): void {
-  const swing = (part: number, time: number, then?: (() => void) | null, wait?: number) => {
+  const swing = (factor: number, time: number, then?: (() => void) | null, wait?: number) => {
     const { x, y, z } = target.angles;
-    const to = { x: x + range.x * part, y: y + range.y * part, z: z + range.z * part };
+    const to = { x: x + range.x * factor, y: y + range.y * factor, z: z + range.z * factor };
     rotateTo(target, to, time, caller, ease, then, wait);
   };
   const back = () => swing(1, duration / 2, func);
@@ -113,7 +113,7 @@ function run(target: Node3D, member: Member, axes: Axis[], ends: Point3D, more: 
     way.place(1);
     complete?.call(caller);
   };
-  if (duration) start(target, tweens.to(way, { part: 1 }, duration, { ease: ease ?? undefined, delay, done }));
+  if (duration) start(target, tweens.to(way, { progress: 1 }, duration, { ease: ease ?? undefined, delay, done }));
   else done();
 }
 
@@ -121,7 +121,7 @@ function start(target: Node3D, tween: Tween): void {
   tweenMap.set(target, [...(tweenMap.get(target) ?? []).filter(({ live }) => live), tween]);
 }
 
-/** The way of a node from its first value to the last. Writing `part` puts the node on it. */
+/** The way of a node from its first value to the last. Writing `progress` puts the node on it. */
 class Way {
   private readonly starts: Point3D;
   private readonly ends: Point3D;
@@ -141,19 +141,19 @@ class Way {
     this.ends = { x, y, z };
   }
 
-  get part(): number {
+  get progress(): number {
     return this.done;
   }
-  set part(part: number) {
-    this.done = part;
+  set progress(progress: number) {
+    this.done = progress;
     this.steps += 1;
     if (this.steps % this.frame) return;
-    this.place(part);
+    this.place(progress);
     this.update?.();
   }
 
-  /** Puts the node at a part of its way, from 0 to 1. The end is reached exactly. */
-  place(part: number): void {
+  /** Puts the node at a fraction of its way. The end is reached exactly. */
+  place(fraction: number): void {
     if (this.node.destroyed) return;
     const { starts, ends } = this;
     const place = this.node[this.member];
@@ -161,7 +161,7 @@ class Way {
     next.y = place.y;
     next.z = place.z;
     for (const axis of this.axes)
-      next[axis] = part === 1 ? ends[axis] : starts[axis] + (ends[axis] - starts[axis]) * part;
+      next[axis] = fraction === 1 ? ends[axis] : starts[axis] + (ends[axis] - starts[axis]) * fraction;
     place.copy(next);
   }
 }

@@ -1,4 +1,4 @@
-/** The runner's framework: screens, taps, timers, saved values, currencies, tables and tools. It knows nothing of the game. */
+/* The runner's framework: screens, taps, timers, saved values, currencies, tables and tools. It knows nothing of the game. */
 
 export * as VynAdaptive from './adaptive';
 export * as VynAni2D from './ani2D';

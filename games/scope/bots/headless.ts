@@ -8,11 +8,9 @@ import { UserDataStore } from '../core/userDataStore';
 import type { LevelManager } from '../level/levelManager';
 import { LevelState } from '../level/states';
 import '../core/views';
-import type { GameRunLayout } from '../layouts';
-import type { PanelGameRun } from '../panels/panelGameRun';
 import '../level/levelManager';
 
-/** Loads the game's tables and models, without drawing and without a host. All rifles are owned, so none is offered. */
+/** Loads the game in Node, without the loading panel and without rifles for sale. The caller steps the engine. */
 export async function loadGame(): Promise<void> {
   await useGameFiles('scope');
   await prepareGame();
@@ -24,11 +22,6 @@ export async function prepareGame(): Promise<void> {
   GameConfig.init();
   await ConfigData.loadConfig();
   SceneWorld.models = (await files.load<Prefab>(`${MODELS}Model.glb`))?.create() ?? null;
-}
-
-/** The HUD's layout, once a level has been opened. */
-export function hudLayout(): GameRunLayout {
-  return (PanelManager.gameUI as PanelGameRun).owner;
 }
 
 /** Opens a level. Its set-up comes with the next frame. */

@@ -17,7 +17,7 @@ export const bot = {
     return !level || level.actionState > LevelState.play || level.camearState > BulletCameraState.off;
   },
 
-  /** Makes the player new again; the next level that is loaded is the first. */
+  /** Clears the saved record: the next level that is loaded is the first. */
   rewind(): void {
     const store = bot.level?.store;
     if (store) store.userData = { activeLevel: 1 };
@@ -29,26 +29,10 @@ export const bot = {
     if (!level) return false;
     const player = new Player(probe(), level, SKILLS.perfect, OWN_FINGER);
     for (let frame = 0; frame < LONGEST_LEVEL_FRAMES && level.leveEndState === EndState.none; frame += 1) {
-      player.act();
+      player.move();
       probe().step(1);
     }
     return level.leveEndState !== EndState.none;
-  },
-
-  /** Opens the scope and brings the cross to a head or another target; the finger stays down. */
-  aim(): boolean {
-    const { level } = bot;
-    if (!level) return false;
-    const player = new Player(probe(), level, { ...SKILLS.perfect, hold: Number.POSITIVE_INFINITY }, OWN_FINGER);
-    for (let frame = 0; frame < LONGEST_AIM_FRAMES && !player.isOnTarget; frame += 1) {
-      player.act();
-      probe().step(1);
-    }
-    return player.isOnTarget;
-  },
-
-  lift(): void {
-    probe().fingers.lift(OWN_FINGER, 0, 0);
   },
 
   /** How far a real finger has to go to bring the cross to a target, in CSS pixels. */
@@ -62,7 +46,6 @@ export const bot = {
 };
 
 const LONGEST_LEVEL_FRAMES = 3600;
-const LONGEST_AIM_FRAMES = 600;
 /** An id that the browser gives to no touch. */
 const OWN_FINGER = -2;
 

@@ -21,7 +21,7 @@ export async function play(number: number, skill: Skill, seed: number): Promise<
     const player = new Player({ stage, fingers }, level, skill);
     let [frames, reloadFrames, longestReload] = [0, 0, 0];
     for (; level.leveEndState !== EndState.won && frames < LONGEST_FRAMES; frames += 1) {
-      player.act();
+      player.move();
       step(FRAME);
       const isReloading = level.theScopeState === ScopeState.fired && level.camearState === BulletCameraState.off;
       reloadFrames = isReloading ? reloadFrames + 1 : 0;

@@ -4,10 +4,10 @@ import type { LevelManager } from '../level/levelManager';
 import { LevelState, ScopeState } from '../level/states';
 import { middleOf, type Target, targetsOf } from './targets';
 
-/** How well somebody plays. Lengths are stage pixels of his finger's way, and times are frames. */
+/** How well a bot plays. Lengths are stage units, times are frames. */
 export interface Skill {
   /** How long he looks for a target before he presses. */
-  look: number;
+  reaction: number;
   /** How long he holds still before he lifts. */
   hold: number;
   /** The farthest that his finger goes in a frame. */
@@ -21,18 +21,18 @@ export interface Skill {
 }
 
 export const SKILLS: Record<string, Skill> = {
-  perfect: { look: 15, hold: 2, hand: 16, error: 0, delay: 0, greed: 1 },
-  average: { look: 60, hold: 16, hand: 8, error: 11.5, delay: 12, greed: 0.15 },
-  careless: { look: 30, hold: 4, hand: 13, error: 24, delay: 10, greed: 0 },
+  perfect: { reaction: 15, hold: 2, hand: 16, error: 0, delay: 0, greed: 1 },
+  average: { reaction: 60, hold: 16, hand: 8, error: 11.5, delay: 12, greed: 0.15 },
+  careless: { reaction: 30, hold: 4, hand: 13, error: 24, delay: 10, greed: 0 },
 };
 
-/** What a bot plays on: the stage and its fingers, those of this process or of a page. */
-export interface Table {
+/** What a bot plays on: the stage and its fingers, of this process or of a page. */
+export interface TouchScreen {
   stage: Box;
   fingers: Pick<typeof fingers, 'press' | 'move' | 'lift'>;
 }
 
-/** Shoots like a person: presses the fire button, drags the cross to a head, lifts. Call `act` once a frame. */
+/** A simulated player: presses the fire button, drags the cross to a head, lifts. */
 export class Player {
   private finger: Point | null = null;
   private target?: Target;
@@ -51,23 +51,18 @@ export class Player {
   private missesInARow = 0;
 
   constructor(
-    private readonly table: Table,
+    private readonly screen: TouchScreen,
     private readonly level: LevelManager,
     private readonly skill: Skill,
     private readonly id = 1,
   ) {
-    this.wait = skill.look;
+    this.wait = skill.reaction;
   }
 
-  /** Plays for one frame. */
-  act(): void {
+  /** Called in every frame. */
+  move(): void {
     if (this.finger) this.drag(this.finger);
     else if (this.isReady() && --this.wait <= 0) this.press();
-  }
-
-  /** Whether the cross has come to rest on the target. */
-  get isOnTarget(): boolean {
-    return this.rest > 0 && this.level.theScopeState === ScopeState.aimed;
   }
 
   /** How far a finger has to go from here to hit the nearest target. */
@@ -89,14 +84,14 @@ export class Player {
   }
 
   private press(): void {
-    const button = find(this.table.stage, 'fireBut') as Box;
+    const button = find(this.screen.stage, 'fireBut') as Box;
     this.target = this.choose();
     this.finger = button.toStage({ x: button.width / 2, y: button.height / 2 });
-    const error = this.skill.error * CARE_PART ** this.missesInARow;
+    const error = this.skill.error * CARE_FRACTION ** this.missesInARow;
     this.miss = { x: randomNormal() * error, y: randomNormal() * error };
     this.left = this.level.npcSurvivalArray.length;
     this.trail.length = this.rest = this.aiming = 0;
-    this.table.fingers.press(this.id, this.finger.x, this.finger.y);
+    this.screen.fingers.press(this.id, this.finger.x, this.finger.y);
   }
 
   private drag(finger: Point): void {
@@ -104,16 +99,16 @@ export class Player {
     if (!this.target) return;
     const way = this.wayTo(this.target);
     const length = Math.hypot(way.x, way.y);
-    const part = Math.min(1, this.skill.hand / length) * EASE_PART;
-    finger.x += way.x * part;
-    finger.y += way.y * part;
-    this.table.fingers.move(this.id, finger.x, finger.y);
+    const fraction = Math.min(1, this.skill.hand / length) * EASE_FRACTION;
+    finger.x += way.x * fraction;
+    finger.y += way.y * fraction;
+    this.screen.fingers.move(this.id, finger.x, finger.y);
     this.aiming += 1;
-    this.rest = length < STILL_PIXELS || this.aiming > PATIENCE_FRAMES ? this.rest + 1 : 0;
+    this.rest = length < STILL_UNITS || this.aiming > PATIENCE_FRAMES ? this.rest + 1 : 0;
     if (this.rest < this.skill.hold || this.level.theScopeState !== ScopeState.aimed) return;
-    this.table.fingers.lift(this.id, finger.x, finger.y);
+    this.screen.fingers.lift(this.id, finger.x, finger.y);
     this.finger = null;
-    this.wait = this.skill.look;
+    this.wait = this.skill.reaction;
     const hasHit = !this.level.npcArray.length || this.level.npcSurvivalArray.length < this.left;
     this.missesInARow = hasHit ? 0 : this.missesInARow + 1;
   }
@@ -131,29 +126,20 @@ export class Player {
   private wayTo(target: Target): Point {
     this.trail.push(middleOf(target));
     const { x, y } = this.angleTo(this.trail[Math.max(0, this.trail.length - 1 - this.skill.delay)]);
-    const pixels = this.level.camearTouchMoveSpeed;
-    return { x: x * pixels + this.miss.x, y: y * pixels + this.miss.y };
+    const units = this.level.camearTouchMoveSpeed;
+    return { x: x * units + this.miss.x, y: y * units + this.miss.y };
   }
 
   /** How far it is from the cross to a point of the world, in degrees. */
   private angleTo(point: Point3D): Point {
     const camera = this.level.owner.camera as Camera;
-    const { stage } = this.table;
+    const { stage } = this.screen;
     const { x, y } = camera.toStage(point);
     const focalLength = stage.height / 2 / Math.tan((camera.fov * Math.PI) / 360);
-    const degrees = (pixels: number) => (Math.atan(pixels / focalLength) * 180) / Math.PI;
+    const degrees = (units: number) => (Math.atan(units / focalLength) * 180) / Math.PI;
     return { x: degrees(x - stage.width / 2), y: degrees(y - stage.height / 2) };
   }
 }
-
-/** The part of the remaining way that a finger takes in a frame, so that it slows down at the end. */
-const EASE_PART = 0.35;
-/** The part of his error that is left after a miss, since he takes more care. */
-const CARE_PART = 0.85;
-/** He takes the cross for still when it is nearer to the target than this. */
-const STILL_PIXELS = 3;
-/** After this time he shoots anyway: what he takes for the target may lie where the view can't turn. */
-const PATIENCE_FRAMES = 300;
 
 function find(box: Box, name: string): Box | null {
   for (const child of box.children as Box[]) {
@@ -162,3 +148,12 @@ function find(box: Box, name: string): Box | null {
   }
   return null;
 }
+
+/** The fraction of the remaining way that a finger takes in a frame, so that it slows down at the end. */
+const EASE_FRACTION = 0.35;
+/** The fraction of his error that is left after a miss, since he takes more care. */
+const CARE_FRACTION = 0.85;
+/** He takes the cross for still when it is nearer to the target than this. */
+const STILL_UNITS = 3;
+/** After this time he shoots anyway: what he takes for the target may lie where the view can't turn. */
+const PATIENCE_FRAMES = 300;

@@ -37,7 +37,7 @@ function moles({ diShuComponent }: LevelManager): Target[] {
 function boards({ AutomaticLevel5Component: range }: LevelManager): Target[] {
   const board = range?.xianshiObj;
   if (!board || range.target_Position_State > BoardState.hit) return [];
-  const isSeen = range.target_Position_State > BoardState.moveIn || range.xiaoshiLerp > SEEN_PART;
+  const isSeen = range.target_Position_State > BoardState.moveIn || range.xiaoshiLerp > SEEN_FRACTION;
   return isSeen ? [{ node: search(board, `biaoBa${BULLSEYE_GOLD}`)[0], value: BULLSEYE_GOLD }] : [];
 }
 
@@ -60,8 +60,8 @@ function search(node: Node3D, name: string): Node3D[] {
 }
 
 const BULLSEYE_GOLD = 50;
-/** A board is in sight once it has gone this part of its way. */
-const SEEN_PART = 0.8;
+/** A board is in sight once it has gone this fraction of its way. */
+const SEEN_FRACTION = 0.8;
 /** The middle of a mole lies this far above its foot. */
 const MOLE_MIDDLE_METRES = 0.7;
 /** A person is hiding while his head is lower than this above his floor. */

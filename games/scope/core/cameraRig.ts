@@ -12,17 +12,16 @@ export interface CameraRig {
   mainCamera: Camera;
   /** The node beside the camera whose children name the effects that celebrate a win. */
   mainCameraEffectRoot: Node3D;
-  /** Has the angle to which the aim may turn to the left. */
+
+  // Nodes whose angles are the limits of the aim
+
   Angle_limitation_left: Node3D;
-  /** Has the angle to which the aim may turn to the right. */
   Angle_limitation_right: Node3D;
-  /** Has the angle to which the aim may turn up. */
   Angle_limitation_up: Node3D;
-  /** Has the angle to which the aim may turn down. */
   Angle_limitation_down: Node3D;
 }
 
-/** Throws for a scene that lacks a part of the rig. */
+/** The rig of a level scene. Throws if a node of it is missing. */
 export function findRig(scene: Scene3D): CameraRig {
   const cameraRoot = scene.getChild('CameraRoot', Node3D);
   const cameraAnimator = cameraRoot.getChild('AnimatorRoot', Node3D);

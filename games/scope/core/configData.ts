@@ -2,17 +2,17 @@ import { files, needed } from '#engine';
 
 /** What happens to a person of a level, by his id. */
 export interface LevelActionRecord {
-  /** A hit pushes him off his place, and he falls. */
+  /** Whether a hit pushes him off his place. */
   wuli: boolean;
-  /** A hit flings him back, unless `wuli` is true. */
+  /** Whether a hit flings him back; not if `wuli` is true. */
   transform: boolean;
-  /** A hit lets him fall along one of his death paths, unless `wuli` or `transform` is true. */
+  /** Whether a hit lets him fall along one of his death paths; not if `wuli` or `transform` is true. */
   dieBezier: boolean;
-  /** The speed at which a death path begins, in metres per frame unit. */
+  /** The speed at which a death path begins, in metres per tick. */
   dieBezierSpeed: number;
-  /** What the speed along a death path loses with each frame. */
+  /** What the speed along a death path loses in every frame. */
   dieBezierSpeedMin: number;
-  /** How long he is still there after a hit, in frame units. */
+  /** How long he is still there after a hit, in ticks. */
   dieTimeMax: number;
   /** The clip that he plays from the start. */
   Ani1: string;
@@ -20,7 +20,7 @@ export interface LevelActionRecord {
   Ani2: string;
 }
 
-/** A task as the table has it; `TaskRecord` says what its fields mean. */
+/** A task of the table; `TaskRecord` says what its fields mean. */
 export interface TaskTableRow {
   /** The key of the row. */
   id: string;
@@ -52,7 +52,7 @@ export const ConfigData = {
   /** All tasks, by "task" and a number that counts from 1. */
   taskData: {} as Record<string, TaskTableRow>,
 
-  /** Loads all thirteen tables. The first level can't start without them, so the loading panel waits. */
+  /** Loads all tables, for which the loading panel waits: no level can start without them. */
   async loadConfig(): Promise<void> {
     const actions = LEVELS_WITH_PEOPLE.map((level) => `First/JsonDatas/level${level}ActionData.json`);
     const tables = await needed(() => files.loadAll([...actions, 'First/JsonDatas/taskData.json']));

@@ -10,22 +10,27 @@ import { PanelSignIn } from '../panels/panelSignIn';
 import { PanelTask } from '../panels/panelTask';
 import { PanelWin } from '../panels/panelWin';
 
-/** The settings that the game starts with. The engine has no other modes of the stage than those given here. */
+/** The settings that the game starts with. */
 export const GameConfig = {
   width: 720,
   height: 1280,
+  /** The stage: upright, centred, and always as wide as the screen. The engine has no other modes. */
   scaleMode: 'fixedwidth',
   screenMode: 'vertical',
   alignV: 'middle',
   alignH: 'center',
-  /** True, since layouts are stored as JSON. */
+  /** Scenes are stored as layouts: "x.scene" is read from "x.json". */
   exportSceneToJson: true,
   /** Shows the engine's debug panel, as `debug=true` in the page's address does. */
   debug: false,
+  /** Unused: frame statistics are in the debug panel. */
   stat: false,
+  /** Unused: the engine doesn't draw colliders. */
   physicsDebug: false,
+  /** The clear colour, until the first picture is there. */
+  background: 0x3f9df7,
 
-  /** Registers the scripts that the panels' layouts name. The SDK registers its own when it is imported. */
+  /** Registers the classes that the game's layouts name. The SDK registers its own when it is imported. */
   init(): void {
     for (const [name, type] of Object.entries(PANELS)) classes.register(name, type);
   },

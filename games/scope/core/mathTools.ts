@@ -34,8 +34,8 @@ export const MathTools = {
 
   /** Where a value lies between two others, 0 to 1 and beyond; 0 when they are equal. */
   linear_scale(min: number, max: number, value: number): number {
-    const part = (value - min) / (max - min);
-    return Number.isFinite(part) ? part : 0;
+    const fraction = (value - min) / (max - min);
+    return Number.isFinite(fraction) ? fraction : 0;
   },
 };
 

@@ -14,7 +14,7 @@ export interface GoldTips {
   lastTargetPos: Point;
 }
 
-/** Opens panels and shows the small tips over a level. Level code and panels reach each other through its slots. */
+/** Opens panels, and shows small tips over a level. Level code and panels reach each other through its fields. */
 export const PanelManager = {
   gameUI: null as PanelGameRun | null,
   pushTwoUI: null as PanelPush | null,
@@ -40,7 +40,7 @@ export const PanelManager = {
     complete?.(panel);
   },
 
-  /** Fetches what the player may open next, so that each panel opens with the tap. One that fails to load is loaded then. */
+  /** Loads the panels that the player may open next, so that they open with the tap. If one fails, the tap loads it. */
   async loadAhead(): Promise<void> {
     for (const name of OPENED_BY_HAND) await loadLayout(panelPath(name));
   },
@@ -58,7 +58,7 @@ export const PanelManager = {
     const { x, y } = PanelManager.gameUI?.getSightBeadPoint() ?? { x: 0, y: 0 };
     const tips = stage.add(new GoldTips1UIUI().set({ x, y }));
     tips.infoLabel.value = text;
-    tweens.to(tips, { y: y - GOLD_RISE_PIXELS, alpha: 0 }, GOLD_RISE_MS, { done: () => tips.destroy() });
+    tweens.to(tips, { y: y - GOLD_RISE_UNITS, alpha: 0 }, GOLD_RISE_MS, { done: () => tips.destroy() });
   },
 
   /** Adds three lines of text to the HUD; the caller fills, moves and destroys them. */
@@ -74,16 +74,12 @@ export const PanelManager = {
 };
 
 interface PanelEvents {
-  /** The panel is on the stage. `param` is what its opener has handed over. */
+  /** Emitted when the panel is on the stage, with the `param` of `ShowUIPanel`. */
   opened: [param: unknown];
 }
 
 /** The names of panels that are loading, so that a second tap doesn't open a panel twice. */
 const opening = new Set<string>();
-const Z_ABOVE_PANELS = 200;
-const GOLD_RISE_PIXELS = 200;
-const GOLD_RISE_MS = 1000;
-const OPENED_BY_HAND = ['Push', 'Set', 'Pause', 'Shop', 'Task', 'SignIn', 'Box', 'Win'];
 let panels: Box[] = [];
 
 /** Whether a panel is open. The HUD counts as closed, since each level opens a new one over it. */
@@ -102,3 +98,8 @@ function closeAll(): void {
     else panel.destroy();
   }
 }
+
+const Z_ABOVE_PANELS = 200;
+const GOLD_RISE_UNITS = 200;
+const GOLD_RISE_MS = 1000;
+const OPENED_BY_HAND = ['Push', 'Set', 'Pause', 'Shop', 'Task', 'SignIn', 'Box', 'Win'];

@@ -2,7 +2,7 @@ import { isRecord, parse } from '#sdk';
 import { isTaskType, TASK_COUNT } from './tasks';
 import type { RifleRecord, TaskRecord, UserData } from './userDataStore';
 
-/** Reads a stored player record field by field. A field that makes no sense is left out and so reads as its default. */
+/** Reads a saved record field by field. A field that makes no sense is left out, and so reads as its default. */
 export function readRecord(text: string, defaults: UserData): Partial<UserData> {
   const stored = parse(text);
   if (!isRecord(stored)) {

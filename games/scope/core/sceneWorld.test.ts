@@ -1,7 +1,8 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { type Box, files, sound, stage } from '#engine';
-import { click, openHall, runMsWithTimers, settle, type TestHall, tap } from '#testing';
-import { hudLayout, openLevel, prepareGame } from '../bots/headless';
+import { click, runMsWithTimers, settle, type TestHall, tap } from '#testing';
+import { openLevel } from '../bots/headless';
+import { hudLayout, loadGameInHall } from '../level/testLevel';
 import { PanelManager } from './panelManager';
 import { SceneWorld } from './sceneWorld';
 import { UserDataStore } from './userDataStore';
@@ -9,8 +10,7 @@ import { UserDataStore } from './userDataStore';
 let hall: TestHall;
 
 beforeAll(async () => {
-  hall = await openHall('scope');
-  await prepareGame();
+  hall = await loadGameInHall();
 });
 
 beforeEach(() => {
@@ -56,6 +56,7 @@ test('a scene that fails to load is asked for again when the player says so', as
 test('after a failed load, the HUD is that of the scene which has come in its place', async () => {
   await openLevel(1);
   const load = files.load.bind(files);
+  SceneWorld.lastRandomLevel = 15;
   vi.spyOn(Math, 'random')
     .mockReturnValueOnce(4.5 / 15)
     .mockReturnValue(0.5 / 15);

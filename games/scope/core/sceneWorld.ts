@@ -15,13 +15,13 @@ export const PROPS = 'Stunts';
 
 /** The 3D world: loads the level scenes, and holds what level code and panels reach from everywhere. */
 export const SceneWorld = {
-  /** Templates of effects, rifles, bullets and looks. Copies of them are shown, never they themselves. */
+  /** Templates of effects, rifles, bullets and materials, of which only copies are shown. */
   models: null as Node3D | null,
   currentScene: null as Scene3D | null,
   levelManager: null as LevelManager | null,
   /** The scene that was drawn last in the random levels. */
   lastRandomLevel: 15,
-  /** The next load repeats the scene of a random level. */
+  /** Whether the next load repeats the scene of a random level. */
   isSetBack: false,
   /** The look of the current scene: 0 is the one in which scenes are met first. */
   look: 0,
@@ -29,7 +29,7 @@ export const SceneWorld = {
   // The nodes of the camera's rig are there from the first level on
   ...({} as CameraRig),
 
-  /** Replaces the level scene by that of the player's level. `param` has no effect. */
+  /** Replaces the level scene by that of the player's level. `_param` is unused. */
   async onSceneLoaded(_param?: unknown, onLoaded?: () => void): Promise<void> {
     SceneWorld.clear();
     const request = {};
@@ -83,7 +83,7 @@ export const SceneWorld = {
     return Math.random() * (max - min) + min;
   },
 
-  /** The last local midnight, in ms. */
+  /** The last local midnight, in ms since 1970. */
   getDayZeroTime(): number {
     return new Date().setHours(0, 0, 0, 0);
   },
@@ -95,7 +95,7 @@ export const SceneWorld = {
     if (!template || !home) return null;
     const effect = template.clone();
     if (position) effect.position.copy(home instanceof Node3D ? home.toLocal(position) : position);
-    home.add(effect); // it starts here, so it has to be in its place by now
+    home.add(effect); // which starts it, so it needs its place before
     return effect;
   },
 };
@@ -134,7 +134,7 @@ function drawScene(): number {
   return SceneWorld.lastRandomLevel;
 }
 
-/** Prepares the contours that the radar shows, since they are the only look that a level doesn't have from the start. */
+/** Draws a radar contour once, unseen, since the first one is slow. */
 function warmUpContours(scene: Scene3D): void {
   const person = scene.search('Stickmanmiao')?.parent3D;
   if (hasWarmContours || !person) return;

@@ -1,9 +1,6 @@
 import { loadSubpackage, type MiniGameRuntime, page } from '#sdk';
 
-/**
- * What is left of an older interface to ads and statistics. The panels still say where an event would be counted; only
- * `LoadSubPKG` does anything.
- */
+/** An older interface to ads and statistics, which the panels still call. Does nothing, except for `LoadSubPKG`. */
 export const SdkUtil = {
   TDEvent(_name: string): void {},
   ShowChaPing(_callback: (() => void) | null = null): void {},
@@ -16,8 +13,8 @@ export const SdkUtil = {
     callback?.(1);
   },
 
-  /** Loads a part of the game on hosts that deliver games in parts; this one comes whole. It resolves in any case. */
-  LoadSubPKG(name: string, progress?: (part: number) => void): Promise<void> {
+  /** Loads a package of the game, on hosts that deliver games in packages. It resolves in any case. */
+  LoadSubPKG(name: string, progress?: (fraction: number) => void): Promise<void> {
     const { kwaigame } = page as { kwaigame?: MiniGameRuntime };
     return loadSubpackage(kwaigame ?? page.qg ?? page.wx, name, progress).catch(() => {});
   },

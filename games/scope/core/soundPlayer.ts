@@ -7,7 +7,7 @@ import { visit } from './visit';
 export const SoundPlayer = {
   /** The music played last. */
   bgmName: '',
-  /** Throttled effects, with the time from which each may play again. */
+  /** The throttled effects, with the time from which each may play again, in ms since 1970. */
   soundEdle: { coin: 0 } as Record<string, number>,
 
   path(name: string): string {

@@ -15,7 +15,7 @@ export interface RifleRecord {
   gold: number;
   /** 1 for the equipped rifle, else 0. */
   isTrue: number;
-  /** The place of the rifle in `RIFLES`. */
+  /** The index of the rifle in `RIFLES`. */
   playerId: number;
 }
 
@@ -37,7 +37,7 @@ export interface UserData {
   gold: number;
   /** The number of the level to play next. */
   activeLevel: number;
-  /** Local midnight of the day of the last sign-in claim, in ms. */
+  /** The local midnight before the last sign-in claim, in ms since 1970. */
   rewardDate: number;
   /** How many sign-ins have been claimed in the current cycle of seven. */
   signCount: number;
@@ -47,36 +47,20 @@ export interface UserData {
   shake: boolean;
 }
 
-const newPlayer = (): UserData => ({
-  shopData: RIFLES.map(({ name, price }, playerId) => {
-    return { selfId: `wuqi${playerId + 1}`, name, gold: price, isTrue: playerId === 0 ? 1 : 0, playerId };
-  }),
-  gold: 0,
-  activeLevel: 1,
-  rewardDate: 0,
-  signCount: 0,
-  taskData: [],
-  music: true,
-  sound: true,
-  shake: true,
-});
-
-const KEY = 'userData';
-
-/** The player's record, kept in memory and stored whole. `setUserData` changes it in memory only; `saveData` stores it. */
+/** The saved record, kept in memory and stored whole. `setUserData` changes it in memory only; `saveData` stores it. */
 export const UserDataStore = {
   /** The fields that have been loaded or set. The others read as in `userDefaultData`. */
   userData: {} as Partial<UserData>,
   userDefaultData: newPlayer(),
 
-  /** Reads the stored record. What can't be read in it counts as never set. */
+  /** Loads the saved record. What can't be read in it counts as never set. */
   getData(): void {
-    const text = storage.get(KEY);
+    const text = storage.get(STORAGE_KEY);
     if (text) UserDataStore.userData = readRecord(text, UserDataStore.userDefaultData);
   },
 
   saveData(): void {
-    storage.setJSON(KEY, UserDataStore.userData);
+    storage.setJSON(STORAGE_KEY, UserDataStore.userData);
   },
 
   /** Reads a field of the record. The lists are live: change them in place, then store them with `setUserData`. */
@@ -100,7 +84,7 @@ export const UserDataStore = {
     clock.scale = scale;
   },
 
-  // Agreed names for what `visit`, `frame` and `TUNING` hold. The game itself uses these three objects
+  // Agreed names for the fields of `visit`, `frame` and `TUNING`, which the game itself uses
 
   get slefPlayerId(): number {
     return visit.rifleNumber;
@@ -131,10 +115,10 @@ export const UserDataStore = {
   },
 
   get frameOffsetValue(): number {
-    return frame.units;
+    return frame.ticks;
   },
-  set frameOffsetValue(units) {
-    frame.units = units;
+  set frameOffsetValue(ticks) {
+    frame.ticks = ticks;
   },
 
   get gameTimeScale(): number {
@@ -154,3 +138,21 @@ for (const name of Object.keys(TUNING) as (keyof typeof TUNING)[]) {
     set: (value) => Object.assign(TUNING, { [name]: value }),
   });
 }
+
+function newPlayer(): UserData {
+  return {
+    shopData: RIFLES.map(({ name, price }, playerId) => {
+      return { selfId: `wuqi${playerId + 1}`, name, gold: price, isTrue: playerId === 0 ? 1 : 0, playerId };
+    }),
+    gold: 0,
+    activeLevel: 1,
+    rewardDate: 0,
+    signCount: 0,
+    taskData: [],
+    music: true,
+    sound: true,
+    shake: true,
+  };
+}
+
+const STORAGE_KEY = 'userData';

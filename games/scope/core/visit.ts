@@ -6,8 +6,7 @@ export const visit = {
   rifleNumber: 0,
   /** The number of the level scene that is played, 1 to 15. */
   sceneNumber: 0,
-  /** True after a win: the next level then opens the daily sign-in by itself, if a claim is due. */
+  /** Whether the next level opens the daily sign-in by itself, if a claim is due. It does after a win. */
   offersSignIn: false,
-  /** What the first touch in a level does. */
   startStep: StartStep.leaveMenu,
 };

@@ -8,11 +8,12 @@ import { layouts } from '../layouts';
 import { LOOKS, levelOf } from '../level/looks/looks';
 import '../main';
 
-/**
- * The game with what players never see: the people's ids and clips above their heads, the slow motion, and the variants of
- * three panels that other hosts would show. A tap on the strip at the top opens each. The button "换景" goes through the looks
- * in which scenes come back; `openScene(7, 2)` in the console opens one of them.
+/*
+ * The game with what players never see: the people's ids and clips above their heads, slow motion, and the variants of three
+ * panels that other hosts would show. The strip at the top has a button for each. "换景" goes through the looks in which scenes
+ * come back; `openScene(7, 2)` in the console opens one of them.
  */
+
 TUNING.deBugTips = !location.search.includes('plain');
 
 const BUTTONS: Record<string, () => unknown> = {
@@ -55,7 +56,7 @@ function addStrip(): void {
   stage.add(strip);
 }
 
-/** Waits for the HUD, which the tips need. */
+// The tips need the HUD
 clock.every(100, BUTTONS, () => {
   if (!PanelManager.gameUI) return;
   clock.stopAll(BUTTONS);

@@ -29,7 +29,7 @@ export function cameraTrackingState(level: LevelManager, info: LastShotInfo): vo
   if (level.Sniping_Point) level.Sniping_Point.active = false;
 }
 
-/** One frame of the bullet's flight. */
+/** Moves the last bullet and its camera. Called in every frame. */
 export function cameraEventUpdate(level: LevelManager): void {
   switch (level.camearState) {
     case BulletCameraState.start:
@@ -72,7 +72,7 @@ function startFlight(level: LevelManager): void {
   SceneWorld.mainCameraAnimator.play('S3_1');
 }
 
-/** Moves the bullet and the camera. The flight lasts as long as the camera's clip. */
+/** The flight lasts as long as the camera's clip. */
 function fly(level: LevelManager): void {
   const progress = Math.min(SceneWorld.mainCameraAnimator.time, 1);
   const along = (axis: 'x' | 'y' | 'z') => {

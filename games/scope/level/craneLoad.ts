@@ -8,7 +8,7 @@ import { raiseDust } from './dust';
  */
 export class CraneLoad extends Script<Node3D> {
   declare owner: Node3D;
-  /** The person who stands below the load. */
+  /** The person below the load. */
   victim: Node3D | null = null;
   /** The height of the ground below the load. */
   ground = 0;
@@ -22,13 +22,13 @@ export class CraneLoad extends Script<Node3D> {
     this.stature = this.victim?.scale.y ?? 1;
     const ropes = this.owner.getChild('ropes', Node3D);
     if (this.owner.scene) ropes.reparent(this.owner.scene);
-    tweens.to(ropes.scale, EMPTY_ROPES, ROPES_MS, { ease: eases.elasticOut });
+    tweens.to(ropes.scale, EMPTY_ROPES_SCALE, ROPES_MS, { ease: eases.elasticOut });
   }
 
   onUpdate(): void {
     const height = this.owner.worldPosition.y - this.ground;
-    const part = Math.min(1, Math.max(FLATTEST_PART, height / PERSON_METRES));
-    if (this.victim) this.victim.scale.y = this.stature * part;
+    const fraction = Math.min(1, Math.max(FLATTEST_FRACTION, height / PERSON_METRES));
+    if (this.victim) this.victim.scale.y = this.stature * fraction;
     if (height <= 0) this.land();
   }
 
@@ -44,15 +44,15 @@ export class CraneLoad extends Script<Node3D> {
     tweens.to(planks.angles, { y: planks.angles.y + HOP_DEGREES }, HOP_UP_MS + HOP_DOWN_MS);
     if (victim) tweens.to(planks.position, { z: planks.position.z - PUSH_METRES }, PUSH_MS, { delay: UNDER_LOAD_MS });
     if (victim) tweens.to(victim.scale, { y: stature }, RISE_MS, { ease: eases.backOut, delay: UNDER_LOAD_MS });
-    raiseDust(planks.worldPosition.toVector3().setY(this.ground + IN_LOWEST_PLANK_METRES), DUST_SIZE);
+    raiseDust(planks.worldPosition.toVector3().setY(this.ground + DUST_HEIGHT_METRES), DUST_SIZE);
     SoundPlayer.playSound('thud');
     this.destroy();
   }
 }
 
 const PERSON_METRES = 2.1;
-/** The least part of his height that the load leaves a person. */
-const FLATTEST_PART = 0.12;
+/** The least fraction of his height that the load leaves a person. */
+const FLATTEST_FRACTION = 0.12;
 /** How high the planks hop when they land. */
 const HOP_METRES = 0.35;
 const HOP_DEGREES = 5;
@@ -63,9 +63,9 @@ const UNDER_LOAD_MS = 850;
 const PUSH_METRES = 1.5;
 const PUSH_MS = 300;
 const RISE_MS = 500;
-/** How high the dust starts: inside the lowest plank, so that it comes out all around. */
-const IN_LOWEST_PLANK_METRES = 0.08;
+/** The dust starts inside the lowest plank, so that it comes out all around. */
+const DUST_HEIGHT_METRES = 0.08;
 const DUST_SIZE = 2;
 const ROPES_MS = 500;
-/** The size to which the ropes shrink and swing out when the load has left them. */
-const EMPTY_ROPES = { x: 0.12, y: 1.15, z: 0.12 };
+/** The scale of the ropes without their load. */
+const EMPTY_ROPES_SCALE = { x: 0.12, y: 1.15, z: 0.12 };

@@ -1,11 +1,11 @@
 import { type Node3D, Script, Vector3 } from '#engine';
-import { frame, UNITS_PER_SECOND } from '../core/frame';
+import { frame, TICKS_PER_SECOND } from '../core/frame';
 import { surfaceBelow } from './surface';
 
 /** A body that can be pushed off its place: it hops over the edge, falls, and stays on the first ground below. */
 export class FallingBody extends Script<Node3D> {
   declare owner: Node3D;
-  /** True until the body is pushed: nothing moves it before. */
+  /** Whether the body stays where it is; true until it is pushed. */
   isKinematic = true;
 
   private speed = new Vector3();
@@ -25,7 +25,7 @@ export class FallingBody extends Script<Node3D> {
 
   onUpdate(): void {
     if (this.isKinematic) return;
-    const seconds = Math.min(frame.units / UNITS_PER_SECOND, FALL_SECONDS - this.seconds);
+    const seconds = Math.min(frame.ticks / TICKS_PER_SECOND, FALL_SECONDS - this.seconds);
     if (seconds <= 0) return;
     this.seconds += seconds;
     const place = new Vector3().copy(this.owner.worldPosition).addScaledVector(this.speed, seconds);

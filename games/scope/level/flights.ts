@@ -2,17 +2,17 @@ import { frame } from '../core/frame';
 import type { NpcComponent } from './npcComponent';
 import { FlyBackState, PathState } from './states';
 
-/** Moves a body that is flung away from the shooter by one frame. It gets slower and slower. */
+/** Flings a body away from the shooter, slower and slower. Called in every frame. */
 export function flyBack(person: NpcComponent): void {
   if (person.isisTransformState !== FlyBackState.flying) return;
   const { x, z } = person.isisTransformDirection;
-  const step = person.selfFlyMoveSpeed * frame.units ** 2 * METRES_PER_SPEED;
+  const step = person.selfFlyMoveSpeed * frame.ticks ** 2 * METRES_PER_SPEED;
   person.owner.translate(-x * step, 0, -z * step);
   person.selfFlyMoveSpeed -= SPEED_LOSS_PER_FRAME;
   if (person.selfFlyMoveSpeed <= 0) person.isisTransformState = FlyBackState.stopped;
 }
 
-/** Moves a body that falls along the points of a death path by one frame. */
+/** Lets a body fall along the points of a death path. Called in every frame. */
 export function followPath(person: NpcComponent): void {
   if (person.dieBezierState === PathState.moving) moveToPoint(person);
   else if (person.dieBezierState === PathState.nextPoint) {
@@ -23,7 +23,7 @@ export function followPath(person: NpcComponent): void {
 
 function moveToPoint(person: NpcComponent): void {
   const way = person.dieBezierData[person.dieBezierIndex].clone().sub(person.owner.worldPosition.toVector3());
-  const step = person.dieBezierSpeed * frame.units;
+  const step = person.dieBezierSpeed * frame.ticks;
   if (way.length() <= step) person.dieBezierState = PathState.nextPoint;
   const { x, y, z } = way.normalize().multiplyScalar(step);
   person.owner.translate(x, y, z);
@@ -31,6 +31,6 @@ function moveToPoint(person: NpcComponent): void {
   if (person.dieBezierSpeed <= 0) person.dieBezierState = PathState.nextPoint;
 }
 
-/** How far a speed of 1 carries a body in a frame unit. */
+/** How far a speed of 1 carries a body in a tick. */
 const METRES_PER_SPEED = 0.01;
 const SPEED_LOSS_PER_FRAME = 0.005;

@@ -1,15 +1,13 @@
 import { beforeAll, expect, test } from 'vitest';
 import { stage } from '#engine';
-import { openHall, runFrames } from '#testing';
-import { enterLevel, prepareGame } from '../bots/headless';
+import { runFrames } from '#testing';
+import { enterLevel } from '../bots/headless';
 import { MathTools } from '../core/mathTools';
 import { SceneWorld } from '../core/sceneWorld';
 import { levelOf } from './looks/looks';
+import { loadGameInHall } from './testLevel';
 
-beforeAll(async () => {
-  await openHall('scope');
-  await prepareGame();
-});
+beforeAll(loadGameInHall);
 
 test.each([1, 2, 3])(
   'when the fair comes back, balloons fly another way and stay in the rest view (look %i)',

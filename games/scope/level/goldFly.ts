@@ -7,11 +7,11 @@ import { SceneWorld } from '../core/sceneWorld';
 interface CoinArc {
   originPoint: Point;
   targetPoint: Point;
-  /** How high it rises, in pixels. */
+  /** How high it rises, in stage units. */
   height: number;
-  /** The part of the hop that is done, 0 to 1. */
+  /** The fraction of the hop that is done. */
   t: number;
-  /** The part of the hop that a frame unit adds. */
+  /** What a tick adds to `t`. */
   speed: number;
 }
 
@@ -25,7 +25,7 @@ export interface CoinBurst {
 export interface CoinFlight {
   tips: Box;
   goldS: { goldUi: Box; lastTargetPos: Point; awaitTime: number; originPoint: Point; t: number; speed: number }[];
-  /** All coins have landed, and the flight has begun. */
+  /** Whether all coins have landed, so that the flight has begun. */
   isTrue: boolean;
 }
 
@@ -40,7 +40,7 @@ export function getGoldUi(level: Coins, request: { goldTipsPos: Point }): void {
   const { tips, lastTargetPos } = PanelManager.showGoldTips(request);
   const coins = Array.from({ length: COIN_COUNT }, (_, i) => memberOf(tips, `gold${i + 1}`, Box) as Box);
   level.getGoldUiDataArray.push({ tips, goldS: coins.map((goldUi, i) => ({ goldUi, ...startOf(i + 1) })) });
-  const rest = { awaitTime: 0, originPoint: { x: 0, y: 0 }, t: 0, speed: FLIGHT_PART_PER_UNIT };
+  const rest = { awaitTime: 0, originPoint: { x: 0, y: 0 }, t: 0, speed: FLIGHT_FRACTION_PER_TICK };
   level.getFlyGoldUiDataArray.push({
     tips,
     goldS: coins.map((goldUi) => ({ goldUi, lastTargetPos, ...rest })),
@@ -48,16 +48,16 @@ export function getGoldUi(level: Coins, request: { goldTipsPos: Point }): void {
   });
 }
 
-/** One frame of all coins. */
+/** Moves all coins. Called in every frame. */
 export function getGoldUiUpdate(level: Coins): void {
-  const unit = frame.units;
+  const { ticks } = frame;
   for (const burst of level.getGoldUiDataArray) {
-    burst.goldS = burst.goldS.filter((coin) => hop(coin, unit));
+    burst.goldS = burst.goldS.filter((coin) => hop(coin, ticks));
     if (!burst.goldS.length) setFlayData(level, burst.tips);
   }
   level.getGoldUiDataArray = level.getGoldUiDataArray.filter(({ goldS }) => goldS.length);
   for (const flight of level.getFlyGoldUiDataArray.filter(({ isTrue }) => isTrue)) {
-    flight.goldS = flight.goldS.filter((coin) => fly(coin, unit));
+    flight.goldS = flight.goldS.filter((coin) => fly(coin, ticks));
     if (!flight.goldS.length) flight.tips.destroy();
   }
   level.getFlyGoldUiDataArray = level.getFlyGoldUiDataArray.filter(({ goldS }) => goldS.length);
@@ -69,7 +69,7 @@ function setFlayData(level: Coins, view: Box): void {
   if (!flight) return;
   flight.isTrue = true;
   for (const coin of flight.goldS) {
-    coin.awaitTime = random(DELAY_UNITS);
+    coin.awaitTime = random(DELAY_TICKS);
     coin.originPoint = { x: coin.goldUi.x, y: coin.goldUi.y };
   }
 }
@@ -79,67 +79,67 @@ function startOf(number: number): { awaitTime: number; oneData: CoinArc[] } {
   const isNear = number % 3 === 0;
   const isLast = number === COIN_COUNT;
   const count = SceneWorld.RandomInt(1, MOST_HOPS);
-  const reach = (isNear ? NEAR_REACH_PIXELS : REACH_PIXELS) / count;
-  const x = isLast ? random(LAST_LANDING_PIXELS) : random([-reach, reach]);
-  const y = random([0, -RISE_PIXELS / count]);
+  const reach = (isNear ? NEAR_REACH_UNITS : REACH_UNITS) / count;
+  const x = isLast ? random(LAST_LANDING_UNITS) : random([-reach, reach]);
+  const y = random([0, -RISE_UNITS / count]);
   const first = {
     originPoint: { x: 0, y: 0 },
     targetPoint: { x, y },
-    height: random(FIRST_HOP_HEIGHT_PIXELS),
+    height: random(FIRST_HOP_HEIGHT_UNITS),
     t: 0,
-    speed: random(FIRST_HOP_PART_PER_UNIT),
+    speed: random(FIRST_HOP_FRACTION_PER_TICK),
   };
   return {
-    awaitTime: random(isNear ? NEAR_DELAY_UNITS : DELAY_UNITS),
+    awaitTime: random(isNear ? NEAR_DELAY_TICKS : DELAY_TICKS),
     oneData: setGoldBezierData(first, isLast ? 1 : count),
   };
 }
 
-/** Returns all hops of a coin: after the first, each leads outward, and is lower and quicker. */
+/** All hops of a coin: after the first, each leads outward, and is lower and quicker. */
 function setGoldBezierData(first: CoinArc, count: number): CoinArc[] {
   const arcs = [first];
   for (let left = count - 1; left > 0; left -= 1) {
     const originPoint = arcs[arcs.length - 1].targetPoint;
     const { x, y } = originPoint;
-    const step = random(LATER_HOP_LENGTH_PIXELS) / left;
+    const step = random(LATER_HOP_LENGTH_UNITS) / left;
     arcs.push({
       originPoint,
-      targetPoint: { x: x >= 0 ? x + step : x - step, y: random([0, y - LATER_RISE_PIXELS / left]) },
-      height: random(LATER_HOP_HEIGHT_PIXELS),
+      targetPoint: { x: x >= 0 ? x + step : x - step, y: random([0, y - LATER_RISE_UNITS / left]) },
+      height: random(LATER_HOP_HEIGHT_UNITS),
       t: 0,
-      speed: random(LATER_HOP_PART_PER_UNIT),
+      speed: random(LATER_HOP_FRACTION_PER_TICK),
     });
   }
   return arcs;
 }
 
-/** Returns whether the coin has hops left. */
-function hop(coin: CoinBurst['goldS'][number], unit: number): boolean {
+/** Moves a coin that hops about. Returns whether it has hops left. */
+function hop(coin: CoinBurst['goldS'][number], ticks: number): boolean {
   if (coin.awaitTime > 0) {
-    coin.awaitTime -= unit;
+    coin.awaitTime -= ticks;
     return true;
   }
   const [arc] = coin.oneData;
-  arc.t = Math.min(arc.t + arc.speed * unit, 1);
+  arc.t = Math.min(arc.t + arc.speed * ticks, 1);
   place(coin.goldUi, arc.originPoint, arc.targetPoint, arc.t, Math.sin(arc.t * Math.PI) * arc.height);
   if (arc.t === 1) coin.oneData.shift();
   return coin.oneData.length > 0;
 }
 
-/** Returns whether the coin is still on its way. */
-function fly(coin: CoinFlight['goldS'][number], unit: number): boolean {
+/** Moves a coin to the gold counter. Returns whether it is still on its way. */
+function fly(coin: CoinFlight['goldS'][number], ticks: number): boolean {
   if (coin.awaitTime > 0) {
-    coin.awaitTime -= unit;
+    coin.awaitTime -= ticks;
     return true;
   }
-  coin.t = Math.min(coin.t + coin.speed * unit, 1);
+  coin.t = Math.min(coin.t + coin.speed * ticks, 1);
   place(coin.goldUi, coin.originPoint, coin.lastTargetPos, coin.t);
   if (coin.t === 1) coin.goldUi.destroy();
   return coin.t < 1;
 }
 
-function place(coin: Box, from: Point, to: Point, part: number, rise = 0): void {
-  coin.set({ x: MathUtils.lerp(from.x, to.x, part), y: MathUtils.lerp(from.y, to.y, part) - rise });
+function place(coin: Box, from: Point, to: Point, fraction: number, rise = 0): void {
+  coin.set({ x: MathUtils.lerp(from.x, to.x, fraction), y: MathUtils.lerp(from.y, to.y, fraction) - rise });
 }
 
 function random([least, most]: Range): number {
@@ -150,18 +150,18 @@ type Range = [least: number, most: number];
 
 const COIN_COUNT = 30;
 const MOST_HOPS = 3;
-const DELAY_UNITS: Range = [0, 50];
-const NEAR_DELAY_UNITS: Range = [0, 10];
+const DELAY_TICKS: Range = [0, 50];
+const NEAR_DELAY_TICKS: Range = [0, 10];
 /** The farthest that the first hop leads to the left or right. The more hops a coin has, the shorter it is. */
-const REACH_PIXELS = 90;
-const NEAR_REACH_PIXELS = 40;
+const REACH_UNITS = 90;
+const NEAR_REACH_UNITS = 40;
 /** The farthest that the first hop leads up. The more hops a coin has, the shorter it is. */
-const RISE_PIXELS = 45;
-const LAST_LANDING_PIXELS: Range = [-10, 10];
-const FIRST_HOP_HEIGHT_PIXELS: Range = [60, 80];
-const FIRST_HOP_PART_PER_UNIT: Range = [0.02, 0.05];
-const LATER_HOP_LENGTH_PIXELS: Range = [10, 20];
-const LATER_RISE_PIXELS = 20;
-const LATER_HOP_HEIGHT_PIXELS: Range = [20, 50];
-const LATER_HOP_PART_PER_UNIT: Range = [0.08, 0.1];
-const FLIGHT_PART_PER_UNIT = 0.04;
+const RISE_UNITS = 45;
+const LAST_LANDING_UNITS: Range = [-10, 10];
+const FIRST_HOP_HEIGHT_UNITS: Range = [60, 80];
+const FIRST_HOP_FRACTION_PER_TICK: Range = [0.02, 0.05];
+const LATER_HOP_LENGTH_UNITS: Range = [10, 20];
+const LATER_RISE_UNITS = 20;
+const LATER_HOP_HEIGHT_UNITS: Range = [20, 50];
+const LATER_HOP_FRACTION_PER_TICK: Range = [0.08, 0.1];
+const FLIGHT_FRACTION_PER_TICK = 0.04;

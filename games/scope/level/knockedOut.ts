@@ -7,7 +7,7 @@ import { placeStars, showDazedFace } from './dazed';
 export class KnockedOut extends Script<Node3D> {
   declare owner: Node3D;
 
-  /** How long ago the person was hit, in frame units. */
+  /** How long ago the person was hit, in ticks. */
   private time = 0;
   private stars: Node3D | null = null;
   private shade: Node3D | null = null;
@@ -20,8 +20,8 @@ export class KnockedOut extends Script<Node3D> {
   }
 
   onUpdate(): void {
-    this.time += frame.units;
-    if (this.time < LANDED_UNITS) return;
+    this.time += frame.ticks;
+    if (this.time < LANDED_TICKS) return;
     if (!this.stars) this.begin();
     const feet = this.owner.worldPosition.toVector3();
     const head = (this.head ?? this.owner).worldPosition.toVector3();
@@ -45,7 +45,7 @@ export class KnockedOut extends Script<Node3D> {
   }
 }
 
-/** How long after a hit every kind of fall has ended. */
-const LANDED_UNITS = 100;
+/** How long after a hit every kind of fall is over. */
+const LANDED_TICKS = 100;
 /** The height of the shadow: it lies over paving and rugs. */
 const ABOVE_GROUND_METRES = 0.12;

@@ -15,7 +15,7 @@ export class Landing extends Script<Node3D> {
   private height = 0;
   private topSpeed = 0;
   private hasLanded = false;
-  /** How long the person has been floating, in frame units; -1 while he isn't. */
+  /** How long the person has been floating, in ticks; -1 while he isn't. */
   private afloat = -1;
 
   onEnable(): void {
@@ -25,13 +25,13 @@ export class Landing extends Script<Node3D> {
 
   onUpdate(): void {
     if (this.afloat >= 0) this.float();
-    const unit = frame.units;
-    if (this.hasLanded || !this.hips || !unit) return;
+    const { ticks } = frame;
+    if (this.hasLanded || !this.hips || !ticks) return;
     const { y } = this.hips.worldPosition;
-    const speed = (this.height - y) / unit;
+    const speed = (this.height - y) / ticks;
     this.height = y;
     this.topSpeed = Math.max(this.topSpeed, speed);
-    if (this.topSpeed < FALL_METRES_PER_UNIT || speed > this.topSpeed * STOPPED_PART) return;
+    if (this.topSpeed < FALL_METRES_PER_TICK || speed > this.topSpeed * STOPPED_FRACTION) return;
     const place = this.hips.worldPosition.toVector3();
     const surface = surfaceBelow(this.owner.scene, place);
     if (surface && place.y - surface.point.y < LOWEST_FLIGHT_METRES) this.land(surface);
@@ -49,31 +49,31 @@ export class Landing extends Script<Node3D> {
     SoundPlayer.playSound('thud');
     if (!this.figure) return;
     const { y } = this.figure.scale;
-    this.figure.scale.y = y * SQUASHED_PART;
+    this.figure.scale.y = y * SQUASHED_FRACTION;
     tweens.to(this.figure.scale, { y }, SQUASH_MS, { ease: eases.backOut });
   }
 
   private float(): void {
-    this.afloat += frame.units;
+    this.afloat += frame.ticks;
     if (!this.figure || this.figure === this.owner) return;
-    const sunk = Math.min(1, this.afloat / SINKING_UNITS);
-    this.figure.position.y = -FLOATING_DEPTH_METRES * sunk + BOB_METRES * Math.sin(this.afloat * BOB_RADIANS_PER_UNIT);
+    const sunk = Math.min(1, this.afloat / SINKING_TICKS);
+    this.figure.position.y = -FLOATING_DEPTH_METRES * sunk + BOB_METRES * Math.sin(this.afloat * BOB_RADIANS_PER_TICK);
   }
 }
 
 /** A body that moves down faster than this is falling. */
-const FALL_METRES_PER_UNIT = 0.02;
-/** A body has been stopped when its speed is no more than this part of the fastest moment of its fall. */
-const STOPPED_PART = 0.35;
+const FALL_METRES_PER_TICK = 0.02;
+/** A body has been stopped when its speed is no more than this fraction of the top speed of its fall. */
+const STOPPED_FRACTION = 0.35;
 /** A body whose hips are higher than this above the ground is still in the air, however slow: it may be tumbling. */
 const LOWEST_FLIGHT_METRES = 0.75;
 /** The size of the dust that the softest fall raises. */
 const DUST_SIZE = 0.6;
-/** How much the dust grows with each metre per frame unit of a fall. */
+/** How much the dust grows with each metre per tick of a fall. */
 const DUST_BY_SPEED = 6;
-const SQUASHED_PART = 0.62;
+const SQUASHED_FRACTION = 0.62;
 const SQUASH_MS = 320;
-const SINKING_UNITS = 12;
+const SINKING_TICKS = 12;
 const FLOATING_DEPTH_METRES = 0.3;
 const BOB_METRES = 0.05;
-const BOB_RADIANS_PER_UNIT = 0.035;
+const BOB_RADIANS_PER_TICK = 0.035;

@@ -1,7 +1,7 @@
 import { beforeAll, beforeEach, describe, expect, test } from 'vitest';
 import { Animator, FRAME, fingers, Node3D, stage, step, type Vector3 } from '#engine';
-import { click, openHall, runFrames, runMs, runMsAsync, type TestHall } from '#testing';
-import { enterLevel, hudLayout, openLevel, prepareGame } from '../bots/headless';
+import { click, runFrames, runMs, runMsAsync, type TestHall } from '#testing';
+import { enterLevel, openLevel } from '../bots/headless';
 import { Player, SKILLS } from '../bots/player';
 import { ConfigData } from '../core/configData';
 import { childrenOf, MathTools } from '../core/mathTools';
@@ -15,12 +15,12 @@ import { LOOKS, levelOf } from './looks/looks';
 import { NpcComponent } from './npcComponent';
 import { BulletCameraState, EndState, LevelState, ScopeState } from './states';
 import { surfaceBelow } from './surface';
+import { hudLayout, loadGameInHall } from './testLevel';
 
 let hall: TestHall;
 
 beforeAll(async () => {
-  hall = await openHall('scope');
-  await prepareGame();
+  hall = await loadGameInHall();
 });
 
 beforeEach(() => {
@@ -34,10 +34,10 @@ function rounded({ x, y, z }: Vector3): number[] {
 
 /** Shoots the nearest target. */
 function fire(level: LevelManager): void {
-  const bot = new Player({ stage, fingers }, level, { ...SKILLS.perfect, look: 0 });
+  const bot = new Player({ stage, fingers }, level, { ...SKILLS.perfect, reaction: 0 });
   const { zdNum } = level.playerComponent as NonNullable<typeof level.playerComponent>;
   for (let frame = 0; frame < 900 && level.playerComponent?.zdNum === zdNum; frame += 1) {
-    bot.act();
+    bot.move();
     step(FRAME);
   }
 }
@@ -52,10 +52,10 @@ test.each([
   [700, 1],
   [600, 48],
   [12.5, 1],
-])('a frame of %i ms counts as %i units', async (milliseconds, units) => {
+])('a frame of %i ms counts as %i ticks', async (milliseconds, ticks) => {
   await openLevel(1);
   step(milliseconds);
-  expect(UserDataStore.frameOffsetValue).toBeCloseTo(units);
+  expect(UserDataStore.frameOffsetValue).toBeCloseTo(ticks);
 });
 
 test('the level waits for the first touch, even if that comes before its set-up', async () => {
@@ -92,7 +92,7 @@ describe('the gesture', () => {
     return level;
   }
 
-  test('press, drag, lift is a shot; the view turns by a degree for 17 pixels and returns', async () => {
+  test('press, drag, lift is a shot; the view turns by a degree for 17 stage units and returns', async () => {
     const level = await press();
     runFrames(12);
     const { x: pitch, y: yaw } = SceneWorld.mainCameraTranslate.angles;
@@ -255,7 +255,7 @@ test('a hit crosses out the last icon of the living, whoever it was', async () =
   ]);
 });
 
-/** All that is there, what it does, and where it is. */
+/** The name, clip and position of every node. */
 function snapshot(level: LevelManager): unknown[] {
   const describeNode = (node: Node3D): unknown[] => {
     const { x, y, z } = node.position;

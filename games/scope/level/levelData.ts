@@ -10,19 +10,19 @@ import { Score } from './score';
 import { BulletCameraState, EndState, GameState, LevelState, ScopeClosing, ScopeOpening, ScopeState } from './states';
 import type { TargetBoardComponent } from './targetBoardComponent';
 
-/** Everything that a level remembers. `LevelManager` adds what happens in it. */
+/** The state of a level, to which `LevelManager` adds the behaviour. */
 export abstract class LevelData extends Script<Scene3D> {
   declare owner: Scene3D;
 
   // The course of the level
 
   actionState = LevelState.setUp;
-  /** Lets `actionState` pass to the next state. */
+  /** Whether `actionState` may pass to the next state. */
   isNextState = false;
   leveEndState = EndState.none;
-  /** How long ago the level ended, in frame units. */
+  /** How long ago the level ended, in ticks. */
   levelEndTime = 0;
-  /** How long after its end the level opens the chests, in frame units. */
+  /** How long after its end the level opens the chests, in ticks. */
   levelEndTimeMax = 0;
   /** The HUD sets it with the touch that begins play. */
   leveGameState = GameState.prepared;
@@ -44,11 +44,8 @@ export abstract class LevelData extends Script<Scene3D> {
   /** The part of the scene that moves, if any. */
   mainScene: Node3D | null = null;
   mainSceneAni: Animator | null = null;
-  /** The target boards of a range. */
   AutomaticLevel5Component: TargetBoardComponent | null = null;
-  /** The moles of a range. */
   diShuComponent: MoleComponent | null = null;
-  /** Effects that are destroyed after a while. */
   txDestroyArray: EffectTimer[] = [];
   /** The load of a crane, while it falls. */
   tadiao: Node3D | null = null;
@@ -60,7 +57,7 @@ export abstract class LevelData extends Script<Scene3D> {
   /** The same node as `Sniping_Point`. */
   playerControl: Node3D | null = null;
   playerComponent: PlayerComponent | null = null;
-  /** Where the bullet of the bullet camera starts. */
+  /** The node at which the last bullet starts. */
   firePos: Node3D | null = null;
 
   // The scope and the aim
@@ -72,42 +69,38 @@ export abstract class LevelData extends Script<Scene3D> {
   camearfieldValueRecord = 0;
   /** The camera's field of view now, in degrees. */
   camearfieldValue = 0;
-  /** How many stage pixels of drag turn the view by a degree now. */
+  /** How many stage units of drag turn the view by a degree now. */
   camearTouchMoveSpeed = 0;
   /** The angles of the view at rest. */
   mainCameraTranslateLocalRotationEuler = { x: 0, y: 0, z: 0 };
   /** The angles of the view at the moment in which it began to go back to rest. */
   orangeMainCameraTranslateLocalRotationEuler = { x: 0, y: 0, z: 0 };
-  /** The largest angle of the view to the left, in degrees. */
+  /** The limits of the view, in degrees. Its angles grow to the left and down. */
   Angle_limitation_left_rot = 0;
-  /** The smallest angle of the view, to the right, in degrees. */
   Angle_limitation_right_rot = 0;
-  /** The smallest angle of the view, upward, in degrees. */
   Angle_limitation_up_rot = 0;
-  /** The largest angle of the view, downward, in degrees. */
   Angle_limitation_down_rot = 0;
   /** The id of the finger that aims, or `NO_FINGER`. */
   JoytouchID = NO_FINGER;
   isMouseDown = false;
   /** Where the aiming finger was last, on the stage. */
   stagePoint = { x: 0, y: 0 };
-  /** True from the player's first touch in play. */
+  /** Whether the player has touched the stage in play. */
   isGameKaiShi = false;
-  /** True until the guide has shown how to shoot. */
+  /** Whether the guide has still to show how to shoot. */
   yinDao = true;
   /** The number of the level, as it was at the start. */
   yinDaoactiveLevel = 1;
 
-  // The camera that follows the last bullet
+  // The last bullet, and the camera that follows it
 
   camearState = BulletCameraState.off;
-  /** The bullet that the camera follows. */
+  /** The bullet. */
   roleZD: Node3D | null = null;
-  /** Where the last bullet starts. */
+  /** Where the bullet starts. */
   ZDOrangePoint = new Vector3();
-  /** Where the last bullet hits. */
   ZDTargetPoint = new Vector3();
-  /** The person whom the last bullet hits. */
+  /** The person whom the bullet hits. */
   ZDLastNpc: Node3D | null = null;
   lastHitData: LastShotInfo | null = null;
   /** The node of the bullet whose place and direction the camera takes. */

@@ -11,7 +11,7 @@ import {
   type Touch,
 } from '#engine';
 import { BOARD_RANGE } from '../core/configData';
-import { FRAME_UNIT_MS, frame } from '../core/frame';
+import { frame, TICK_MS } from '../core/frame';
 import { countForTasks, startTasks } from '../core/heldTasks';
 import { childrenOf } from '../core/mathTools';
 import { PanelManager } from '../core/panelManager';
@@ -34,14 +34,14 @@ import * as scopeAim from './scopeAim';
 import { BulletCameraState, EndState, LevelState } from './states';
 import { TargetBoardComponent } from './targetBoardComponent';
 
-/** Drives a level, from the set-up of its scene to the chests: a state machine stepped once a frame. */
+/** Drives a level, from the set-up of its scene to the chests: a state machine that is stepped in every frame. */
 export class LevelManager extends LevelData {
-  /** The player's record, for bots that play a level again. */
+  /** The saved record, for bots that play a level again. */
   readonly store = UserDataStore;
 
-  /** `pushEnd` was called, perhaps before the set-up. */
+  /** Whether `pushEnd` was called, perhaps before the set-up. */
   private isPushEnded = false;
-  /** The radar was paid for, perhaps before the set-up. */
+  /** Whether the radar was paid for, perhaps before the set-up. */
   private isRadarOn = false;
 
   onEnable(): void {
@@ -60,14 +60,13 @@ export class LevelManager extends LevelData {
     PanelManager.pushTwoUI?.uiUpdate();
   }
 
-  /** The player has closed the offer of a trial, or there was none: the level goes on, at once or after its set-up. */
+  /** Goes on, at once or after the set-up. Called when the offer of a trial has closed, or there is none. */
   pushEnd(): void {
     if (this.actionState > LevelState.waiting) return;
     this.isPushEnded = true;
     if (this.actionState === LevelState.waiting) this.leaveWaiting();
   }
 
-  /** The player has pressed the fire button. */
   openTheScope(): void {
     scopeAim.openTheScope(this);
   }
@@ -80,27 +79,22 @@ export class LevelManager extends LevelData {
     scopeAim.touchMouseMove(this, touch);
   }
 
-  /** The player has lifted his finger, which fires. */
   touchMouseUp(touch: Touch): void {
     scopeAim.touchMouseUp(this, touch);
   }
 
-  /** The system has taken the finger away, which doesn't fire. */
   touchLost(touch: Touch): void {
     scopeAim.touchLost(this, touch);
   }
 
-  /** Everything on the ray through a point of the stage, the nearest first. */
   cameraRayScene(x: number, y: number): Hit[] {
     return scopeAim.cameraRayScene(x, y);
   }
 
-  /** Follows the last bullet to its target. */
   cameraTrackingState(info: bulletCamera.LastShotInfo): void {
     bulletCamera.cameraTrackingState(this, info);
   }
 
-  /** Lets coins scatter around a point of the stage and fly to the gold counter. */
   getGoldUi(request: { goldTipsPos: Point }): void {
     goldFly.getGoldUi(this, request);
   }
@@ -111,7 +105,6 @@ export class LevelManager extends LevelData {
     if (this.npcArray.length) showContours(Object.values(this.npcIdList));
   }
 
-  /** Shows the model of the rifle in use. */
   resetShopData(): void {
     this.playerComponent?.initWuQiAni();
   }
@@ -120,7 +113,6 @@ export class LevelManager extends LevelData {
     if (UserDataStore.getUserData('shake')) VessikSdk.vibrateShort();
   }
 
-  /** Counts an event for all tasks of its kind. */
   setTaskData(progress: TaskProgress): void {
     countForTasks(progress);
   }
@@ -135,8 +127,8 @@ export class LevelManager extends LevelData {
     this.setTaskData({ taskType: TaskType.gold, value: amount });
   }
 
-  /** Destroys an effect after `maxTime` frame units. */
-  txDestroyAddArray(effect: Node3D | null, maxTime = EFFECT_UNITS): void {
+  /** Destroys an effect after `maxTime` ticks. */
+  txDestroyAddArray(effect: Node3D | null, maxTime = EFFECT_TICKS): void {
     if (effect) this.txDestroyArray.push({ tx: effect, time: 0, maxTime });
   }
 
@@ -146,7 +138,6 @@ export class LevelManager extends LevelData {
     this.setNpcShowUi();
   }
 
-  /** The person to whom a node belongs: his own, its child or its grandchild. */
   getObjComponent(node: Node3D | null): NpcComponent | undefined {
     return personAt(node);
   }
@@ -167,10 +158,9 @@ export class LevelManager extends LevelData {
     this.yinDaoactiveLevel = UserDataStore.getUserData('activeLevel');
   }
 
-  /** One frame of the level. */
   private gameUpdate(): void {
-    const units = clock.delta / (clock.scale || 1) / FRAME_UNIT_MS; // of real time
-    frame.units = (units > LONGEST_FRAME_UNITS ? 1 : units) * frame.timeScale;
+    const ticks = clock.delta / (clock.scale || 1) / TICK_MS; // of real time
+    frame.ticks = (ticks > LONGEST_FRAME_TICKS ? 1 : ticks) * frame.timeScale;
     this.txDestroyUpdate();
     this.getGoldUiUpdate();
     this.TaDiaoUpdate();
@@ -263,7 +253,6 @@ export class LevelManager extends LevelData {
     this.npcShowUiArray = PanelManager.gameUI?.addNpcShowUi(this.npcArray.length) ?? [];
   }
 
-  /** Crosses out a person in the target counter. */
   private setNpcShowUi(): void {
     crossOutIcon(this.npcShowUiArray);
   }
@@ -280,7 +269,6 @@ export class LevelManager extends LevelData {
     if (light instanceof Sun) light.set({ shadows: 30, shadowPixels: 2048, shadowStrength: 0.7 });
   }
 
-  /** Measures the view and its limits. */
   private initDataTheScope(): void {
     scopeAim.initDataTheScope(this);
   }
@@ -296,7 +284,6 @@ export class LevelManager extends LevelData {
     clock.once(TUNING.shanGuangJiShiTime, this, () => PanelManager.gameUI?.leidaScaleTween());
   }
 
-  /** One frame of play, until the level is won. */
   private levelGameUpdate(): void {
     this.levelPlayerControlUpdate();
     if (this.isNextState) this.actionState = LevelState.end;
@@ -315,24 +302,22 @@ export class LevelManager extends LevelData {
     this.isNextState = false;
   }
 
-  /** One frame of the countdown; at its end the chests open. */
+  /** Counts down, and then opens the chests. */
   private leveGameEndUpdate(): void {
     if (this.leveEndState === EndState.won) {
       this.leveEndState = EndState.countingDown;
       return;
     }
-    this.levelEndTime += frame.units;
+    this.levelEndTime += frame.ticks;
     if (this.levelEndTime < this.levelEndTimeMax) return;
     this.actionState = LevelState.over;
     PanelManager.ShowUIPanel('Box', false);
   }
 
-  /** Moves the coins of a task's reward. */
   private getGoldUiUpdate(): void {
     goldFly.getGoldUiUpdate(this);
   }
 
-  /** Destroys effects whose time is up. */
   private txDestroyUpdate(): void {
     this.txDestroyArray = ageEffects(this.txDestroyArray);
   }
@@ -340,15 +325,15 @@ export class LevelManager extends LevelData {
   /** Lets the load of a crane fall. */
   private TaDiaoUpdate(): void {
     if (!this.tadiao) return;
-    this.tadiao.worldPosition.y -= LOAD_FALL_METRES_PER_UNIT * frame.units;
+    this.tadiao.worldPosition.y -= LOAD_FALL_METRES_PER_TICK * frame.ticks;
     if (this.tadiao.worldPosition.y <= LOWEST_LOAD_METRES) this.tadiao = null;
   }
 }
 
 classes.register('LevelManager', LevelManager);
 
-const EFFECT_UNITS = 150;
-/** A longer frame counts as a single unit, since the page was in the background. */
-const LONGEST_FRAME_UNITS = 50;
-const LOAD_FALL_METRES_PER_UNIT = 0.2;
+const EFFECT_TICKS = 150;
+/** A longer frame counts as a single tick, since the page was in the background. */
+const LONGEST_FRAME_TICKS = 50;
+const LOAD_FALL_METRES_PER_TICK = 0.2;
 const LOWEST_LOAD_METRES = -100;

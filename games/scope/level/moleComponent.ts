@@ -20,9 +20,9 @@ export class MoleComponent extends Script<Node3D> {
   allDiShuArray: Node3D[] = [];
   diShuData: MoleEntry[] = [];
   diShuState = MoleState.draw;
-  /** How long the wave has been up, in frame units. */
+  /** How long the wave has been up, in ticks. */
   shouHuiTime = 0;
-  /** How long a wave stays up, in frame units. */
+  /** How long a wave stays up, in ticks. */
   shouHuiTimeMax = 300;
 
   /** The look of a mole that scores. */
@@ -62,7 +62,7 @@ export class MoleComponent extends Script<Node3D> {
         this.diShuState = MoleState.up;
         break;
       case MoleState.up:
-        this.shouHuiTime += frame.units;
+        this.shouHuiTime += frame.ticks;
         if (this.shouHuiTime >= this.shouHuiTimeMax) this.diShuState = MoleState.leave;
         break;
       case MoleState.leave:
@@ -80,7 +80,7 @@ export class MoleComponent extends Script<Node3D> {
         if (!this.diShuData.length) this.diShuState = MoleState.draw;
         break;
       default:
-        this.diShuState += 1; // the others only last a frame
+        this.diShuState += 1; // the others last one frame
     }
   }
 

@@ -58,7 +58,7 @@ export class NpcComponent extends Script<Node3D> {
   siwang = false;
   /** Whether he stays in view, as the living and the last one of a level do. */
   vis = true;
-  /** How long ago he was hit, in frame units. */
+  /** How long ago he was hit, in ticks. */
   dieTime = 0;
   isLastNpc = false;
 
@@ -68,10 +68,9 @@ export class NpcComponent extends Script<Node3D> {
   isUpdate = true;
   /** The waypoints of his round. */
   roadData: Vector3[] = [];
-  /** The place of the next waypoint in `roadData`. */
   roadIndex = 0;
   roadState = WalkState.turning;
-  /** How fast he walks, in metres per frame unit. */
+  /** How fast he walks, in metres per tick. */
   selfMoveSpeed = 0.01;
   selfMoveDirect = new Vector3();
 
@@ -85,15 +84,15 @@ export class NpcComponent extends Script<Node3D> {
   dieBezierData: Vector3[] = [];
   dieBezierIndex = 0;
   dieBezierState = PathState.none;
-  /** The speed of his fall along a path, in metres per frame unit. */
+  /** The speed of his fall along a path, in metres per tick. */
   dieBezierSpeed = 0;
-  /** What the speed along a path loses with each frame. */
+  /** What the speed along a path loses in every frame. */
   dieBezierSpeedMin = 0;
 
   private actions!: LevelActionRecord;
   private label?: InfoTipsUIUI;
 
-  /** Finds his parts and starts his first clip. `jianzhu`, his building, isn't needed: all his parts are below his own node. */
+  /** Finds his parts and starts his first clip. `jianzhu`, his building, is unused: all his parts are below his own node. */
   initData({ roleType }: { roleType: number; jianzhu?: Node3D }): void {
     const find = (name: string) => MathTools.getNodeByName(this.owner, name);
     this.roleType = roleType;
@@ -148,7 +147,7 @@ export class NpcComponent extends Script<Node3D> {
     followPath(this);
     this.moveLabel();
     if (this.vis) return;
-    this.dieTime += frame.units;
+    this.dieTime += frame.ticks;
     if (this.dieTime >= this.actions.dieTimeMax) this.vanish();
   }
 
@@ -171,7 +170,7 @@ export class NpcComponent extends Script<Node3D> {
     if (wuli) this.rigidBody = this.owner.addScript(FallingBody);
     Object.assign(this, { dieBezierSpeed, dieBezierSpeedMin, firstAniName: Ani1, dieAniName: Ani2 });
     if (Ani2.includes('auto/')) this.autoAniArray = Ani2.split('/').slice(1);
-    this.roleAnimator?.play(this.firstAniName, FIRST_CLIP_START_PART);
+    this.roleAnimator?.play(this.firstAniName, FIRST_CLIP_START_FRACTION);
   }
 
   /** Lets the crane over him drop its load, and takes him off the moving train. */
@@ -200,7 +199,7 @@ export class NpcComponent extends Script<Node3D> {
     if (shadow) shadow.active = false; // it would stay at the height of his floor
     const { figure } = this;
     const highlight = figure.getScript(Highlight);
-    if (!isLast) highlight?.flash(HIT_COLOR, HIT_FLASH_MS); // the last one is seen from so near that it would fill the picture
+    if (!isLast) highlight?.flash(HIT_COLOR, HIT_FLASH_MS); // the last one is so near that it would fill the screen
     if (highlight) highlight.outline = 0; // only the living stand out
     const ride = this.owner.search('ride');
     if (ride) throwOff(ride, level.owner);
@@ -219,7 +218,7 @@ export class NpcComponent extends Script<Node3D> {
     for (const clip of this.autoAniArray) if (clip.includes(side)) this.dieAniName = clip;
     if (!this.roleAnimator) return;
     this.roleAnimator.speed = 1;
-    this.roleAnimator.crossFade(this.dieAniName, DEATH_FADE_PART);
+    this.roleAnimator.crossFade(this.dieAniName, DEATH_FADE_FRACTION);
   }
 
   private startFall(toShooter: Vector3): void {
@@ -251,7 +250,7 @@ export class NpcComponent extends Script<Node3D> {
 
   private moveLabel(): void {
     const place = this.label && SceneWorld.levelManager?.scenePosToScreenPos(this.owner.worldPosition);
-    if (place) this.label?.set({ x: place.x, y: place.y - LABEL_ABOVE_PIXELS });
+    if (place) this.label?.set({ x: place.x, y: place.y - LABEL_ABOVE_UNITS });
   }
 }
 
@@ -260,12 +259,12 @@ function pointsOf(line: Node3D | null): Vector3[] {
   return childrenOf(line).map((node) => node.worldPosition.toVector3());
 }
 
-/** The part of the first clip that is skipped. */
-const FIRST_CLIP_START_PART = 0.1;
-/** How long the death clip fades in, as a part of its length. */
-const DEATH_FADE_PART = 0.1;
+/** The fraction of the first clip that is skipped. */
+const FIRST_CLIP_START_FRACTION = 0.1;
+/** How long the death clip fades in, as a fraction of its length. */
+const DEATH_FADE_FRACTION = 0.1;
 /** The size of the burst where the last one is hit: it is small, since the bullet's camera is close by. */
 const CLOSE_BURST_SCALE = 0.55;
-const LABEL_ABOVE_PIXELS = 100;
+const LABEL_ABOVE_UNITS = 100;
 const HIT_COLOR = '#ff5a4a';
 const HIT_FLASH_MS = 330;

@@ -16,7 +16,6 @@ export class PlayerComponent extends Script<Node3D> {
   declare owner: Node3D;
 
   roleType = 0;
-  /** Where the bullet of the bullet camera starts. */
   ZDPosRoot: Node3D | null = null;
   /** How many bullets are left; only the ranges end with them. */
   zdNum = BULLET_COUNT;
@@ -49,7 +48,7 @@ export class PlayerComponent extends Script<Node3D> {
   /** Shows how the rifle is loaded. */
   reload(): void {
     if (!this.wuQiAni) return;
-    this.wuQiAni.play('huanDan', RELOAD_START_PART);
+    this.wuQiAni.play('huanDan', RELOAD_START_FRACTION);
     SoundPlayer.playSound('huanDan');
   }
 
@@ -131,7 +130,7 @@ export class PlayerComponent extends Script<Node3D> {
     level.cameraTrackingState({ headHit, point, isLast: true, ZDPos, lastNpc: person.owner });
   }
 
-  /** Finds the person who was hit: his hit boxes lie deep in the skeleton of "npc", which is at most two nodes below his own. */
+  /** The person who was hit. His hit boxes lie deep in the skeleton of "npc", which is at most two nodes below his own. */
   private personOf({ name, node }: Aimed): NpcComponent | undefined {
     const isBox = name.includes('Check') && !name.includes('level5Check');
     const figure = isBox ? MathTools.getNodeParentByName(node, 'npc') : node;
@@ -147,7 +146,7 @@ export class PlayerComponent extends Script<Node3D> {
   }
 }
 
-/** The part of the reload's clip that is skipped. */
-const RELOAD_START_PART = 0.01;
+/** The fraction of the reload's clip that is skipped. */
+const RELOAD_START_FRACTION = 0.01;
 /** How far a bullet hole lies in front of the zone that it marks, in the space of the zone. */
 const HOLE_Z = -0.1;

@@ -1,7 +1,7 @@
 import { clock, type Model, Script } from '#engine';
 import { SceneWorld } from '../core/sceneWorld';
 
-/** Lets a ring run over the picture once. It isn't added to the effect root, since a win plays an effect for each child there. */
+/** Lets a ring run over the screen once. It isn't added to the effect root, whose children name the effects of a win. */
 export function showSweep(): void {
   SceneWorld.levelManager?.txDestroyAddArray(SceneWorld.createFx('radar_sweep', SceneWorld.mainCameraNodeEulerX));
 }
@@ -21,7 +21,7 @@ export class RadarContour extends Script<Model> {
     SceneWorld.createFx('radar_marker', this.owner)?.position.set(0, ABOVE_HEAD_METRES, 0);
   }
 
-  /** Lets the contour flare up, and then the figure's own colours through. */
+  /** Lets the contour flare up, and fade until the figure's own colours are seen. */
   onUpdate(): void {
     const flare = Math.max(0, 1 - (clock.now - this.start) / FLARE_MS);
     this.owner.ownMaterial.opacity = STEADY_OPACITY + (1 - STEADY_OPACITY) * flare;

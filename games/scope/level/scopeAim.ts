@@ -72,7 +72,7 @@ export function touchLost(level: LevelManager, { finger }: Touch): void {
   showButton(level);
 }
 
-/** One frame of the scope. */
+/** Opens and closes the scope. Called in every frame. */
 export function scopeUpdate(level: LevelManager): void {
   if (!level.playerControl || !level.isGameKaiShi) return;
   openTheScopeUpdate(level);
@@ -108,12 +108,12 @@ function roleFire(level: LevelManager): void {
 }
 
 function openTheScopeUpdate(level: LevelManager): void {
-  const unit = frame.units;
+  const { ticks } = frame;
   if (level.openTheScopeState === ScopeOpening.zooming) {
     const { camearOpenIngTouchMoveSpeed, camearOpenTouchMoveSpeed, camearfieldValueMin } = TUNING;
-    level.camearTouchMoveSpeed += camearOpenIngTouchMoveSpeed * unit;
+    level.camearTouchMoveSpeed += camearOpenIngTouchMoveSpeed * ticks;
     level.camearTouchMoveSpeed = Math.min(level.camearTouchMoveSpeed, camearOpenTouchMoveSpeed);
-    const view = level.camearfieldValue - TUNING.camearfieldValueSpeedOpen * unit;
+    const view = level.camearfieldValue - TUNING.camearfieldValueSpeedOpen * ticks;
     if (view <= camearfieldValueMin) level.openTheScopeState = ScopeOpening.done;
     setView(level, Math.max(view, camearfieldValueMin));
   } else if (level.openTheScopeState === ScopeOpening.done) {
@@ -140,7 +140,7 @@ function closeTheScopeUpdate(level: LevelManager): void {
     case ScopeClosing.recoil:
       level.camearTouchMoveSpeed = TUNING.camearTouchMoveSpeed;
       PanelManager.gameUI?.showReadTipsUI2(false);
-      SceneWorld.mainCameraAnimator.play('S1', RECOIL_START_PART);
+      SceneWorld.mainCameraAnimator.play('S1', RECOIL_START_FRACTION);
       level.closeTheScopeState = ScopeClosing.recoilStarting;
       break;
     case ScopeClosing.recoilStarting:
@@ -183,12 +183,12 @@ function huanDanAni(level: LevelManager): void {
 
 function zoomOut(level: LevelManager): void {
   const rest = level.camearfieldValueRecord;
-  const view = level.camearfieldValue + TUNING.camearfieldValueSpeedClose * frame.units;
+  const view = level.camearfieldValue + TUNING.camearfieldValueSpeedClose * frame.ticks;
   if (view >= rest) level.closeTheScopeState = ScopeClosing.done;
   setView(level, Math.min(view, rest));
-  const part = MathTools.linear_scale(TUNING.camearfieldValueMin, rest, level.camearfieldValue);
+  const fraction = MathTools.linear_scale(TUNING.camearfieldValueMin, rest, level.camearfieldValue);
   const [from, to] = [level.orangeMainCameraTranslateLocalRotationEuler, level.mainCameraTranslateLocalRotationEuler];
-  const blend = (axis: 'x' | 'y' | 'z') => MathUtils.lerp(from[axis], to[axis], part);
+  const blend = (axis: 'x' | 'y' | 'z') => MathUtils.lerp(from[axis], to[axis], fraction);
   SceneWorld.mainCameraTranslate.angles.set(blend('x'), blend('y'), blend('z'));
 }
 
@@ -206,5 +206,5 @@ function setView(level: LevelManager, fov: number): void {
   SceneWorld.mainCamera.fov = fov;
 }
 
-/** The part of the recoil's clip that is skipped. */
-const RECOIL_START_PART = 0.01;
+/** The fraction of the recoil's clip that is skipped. */
+const RECOIL_START_FRACTION = 0.01;

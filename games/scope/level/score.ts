@@ -9,7 +9,7 @@ export class Score {
   /** The gold won on a range. */
   gold = 0;
 
-  /** How many stars the level is worth: 0 to 3, by the part of the shots that have hit. */
+  /** How many stars the level is worth: 0 to 3, by the fraction of its shots that have hit. */
   get stars(): number {
     return STAR_ACCURACIES.filter((least) => this.hits > 0 && this.hits / this.shots >= least).length;
   }
@@ -25,5 +25,5 @@ export class Score {
   }
 }
 
-/** The part of the shots that must hit for each star. */
+/** The fraction of shots that must hit, for each star. */
 const STAR_ACCURACIES = [0, 0.5, 0.75];

@@ -1,13 +1,11 @@
 import { beforeAll, expect, test } from 'vitest';
 import { type Box, type Hit, Node3D, stage, Vector3 } from '#engine';
-import { openHall, runFrames, runMs } from '#testing';
-import { enterLevel, prepareGame } from '../bots/headless';
+import { runFrames, runMs } from '#testing';
+import { enterLevel } from '../bots/headless';
 import { bestZone, chooseTarget } from './shot';
+import { loadGameInHall } from './testLevel';
 
-beforeAll(async () => {
-  await openHall('scope');
-  await prepareGame();
-});
+beforeAll(loadGameInHall);
 
 /** "name@distance": a hit so far ahead of the camera, in the middle of its node. */
 function hit(text: string): Hit {

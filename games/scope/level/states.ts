@@ -1,7 +1,7 @@
-/**
- * The states of a level's state machines, each stepped once a frame, and those of its HUD. Some states only last a frame: they
- * are kept because the numbers and the timing of all states are agreed. Browser tests read this file in the page of the built
- * game, so it imports nothing.
+/*
+ * The states of a level's state machines, which are stepped in every frame, and those of its HUD. Some do nothing and last one
+ * frame: the numbers and the timing of all states are agreed. Browser tests read this file in the page of the built game, so
+ * it imports nothing.
  */
 
 /** A level, from the set-up of its scene to the chests. */
@@ -10,11 +10,8 @@ export enum LevelState {
   ready = 15,
   /** Nothing happens until the player's first touch. */
   waiting = 20,
-  /** Only delays the start by a frame, as agreed. */
   leaving = 25,
-  /** Only delays the start by a frame, as agreed. */
   starting = 30,
-  /** Only delays the start by a frame, as agreed. */
   started = 35,
   /** Shows the HUD of the level. */
   entry = 40,
@@ -37,7 +34,7 @@ export enum GameState {
   playing = 10,
 }
 
-/** The scope. */
+/** The player's scope, from the press on the fire button to the shot. */
 export enum ScopeState {
   closed = 10,
   zoomingIn = 20,
@@ -55,12 +52,9 @@ export enum ScopeOpening {
 /** What follows a shot: the recoil and the victim's fall, the reload, the zoom back out. */
 export enum ScopeClosing {
   idle = 10,
-  /** Only lasts a frame, as agreed. */
   fired = 20,
   recoil = 35,
-  /** Only lasts a frame, as agreed. */
   recoilStarting = 36,
-  /** Only lasts a frame, as agreed. */
   recoilStarted = 37,
   recoiling = 38,
   reload = 40,
@@ -72,7 +66,6 @@ export enum ScopeClosing {
 export enum BulletCameraState {
   off = 0,
   start = 10,
-  /** Only lasts a frame, as agreed. */
   starting = 11,
   flight = 20,
   hit = 30,
@@ -117,14 +110,10 @@ export enum MoleState {
   comeUp = 20,
   up = 30,
   leave = 40,
-  /** Only lasts a frame, as agreed. */
   hitStarting = 41,
-  /** Only lasts a frame, as agreed. */
   hitStarted = 42,
   reeling = 43,
-  /** Only lasts a frame, as agreed. */
   downStarting = 48,
-  /** Only lasts a frame, as agreed. */
   downStarted = 49,
   goingDown = 50,
 }

@@ -13,13 +13,13 @@ export class TargetBoardComponent extends Script<Node3D> {
   target_Position_State = BoardState.choose;
   /** The board in play. */
   xianshiObj: Node3D | null = null;
-  /** The part of its way that the board in play has moved, 0 to 1. */
+  /** The fraction of its way that the board in play has moved. */
   xiaoshiLerp = 0;
-  /** The part of its way that the board in play moves in a frame unit. */
+  /** What a tick adds to `xiaoshiLerp`. */
   xiaoshiSpeed = 0;
-  /** How long the board in play is still in view, in frame units. */
+  /** How long the board in play is still in view, in ticks. */
   xiaoshiTime = TUNING.xiaoshiTimeMax;
-  /** How long the board in play is still in view after a hit, in frame units. */
+  /** How long the board in play is still in view after a hit, in ticks. */
   xiaoshiYanShiTime = TUNING.xiaoshiYanShiTimeMax;
   /** Where all boards are at first. */
   xiaoshiPos = HIDDEN;
@@ -36,24 +36,24 @@ export class TargetBoardComponent extends Script<Node3D> {
   }
 
   onUpdate(): void {
-    if (this.target_Position_Array.length) this.step(frame.units);
+    if (this.target_Position_Array.length) this.step(frame.ticks);
   }
 
-  private step(unit: number): void {
+  private step(ticks: number): void {
     switch (this.target_Position_State) {
       case BoardState.choose:
         this.xianshiObj = this.draw();
         this.startMove(TUNING.biaoBaChuXianSpeed, BoardState.moveIn);
         break;
       case BoardState.moveIn:
-        this.move(unit, HIDDEN, SHOWN, BoardState.inView);
+        this.move(ticks, HIDDEN, SHOWN, BoardState.inView);
         break;
       case BoardState.inView:
-        this.xiaoshiTime -= unit;
+        this.xiaoshiTime -= ticks;
         if (this.xiaoshiTime <= 0) this.target_Position_State = BoardState.prepareToLeave;
         break;
       case BoardState.hit:
-        this.xiaoshiYanShiTime -= unit;
+        this.xiaoshiYanShiTime -= ticks;
         if (this.xiaoshiYanShiTime <= 0) this.target_Position_State = BoardState.prepareToLeave;
         break;
       case BoardState.prepareToLeave:
@@ -62,7 +62,7 @@ export class TargetBoardComponent extends Script<Node3D> {
         this.startMove(TUNING.biaoBaXiaoShiSpeed, BoardState.moveOut);
         break;
       case BoardState.moveOut:
-        this.move(unit, SHOWN, HIDDEN, BoardState.done);
+        this.move(ticks, SHOWN, HIDDEN, BoardState.done);
         break;
       case BoardState.done:
         this.target_Position_State = BoardState.choose;
@@ -83,8 +83,8 @@ export class TargetBoardComponent extends Script<Node3D> {
     this.target_Position_State = state;
   }
 
-  private move(unit: number, from: typeof SHOWN, to: typeof SHOWN, next: BoardState): void {
-    this.xiaoshiLerp = Math.min(this.xiaoshiLerp + this.xiaoshiSpeed * unit, 1);
+  private move(ticks: number, from: typeof SHOWN, to: typeof SHOWN, next: BoardState): void {
+    this.xiaoshiLerp = Math.min(this.xiaoshiLerp + this.xiaoshiSpeed * ticks, 1);
     this.xianshiObj?.position.set(to.x, to.y, MathUtils.lerp(from.z, to.z, this.xiaoshiLerp));
     if (this.xiaoshiLerp === 1) this.target_Position_State = next;
   }

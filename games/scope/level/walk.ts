@@ -4,7 +4,7 @@ import { MathTools } from '../core/mathTools';
 import type { NpcComponent } from './npcComponent';
 import { WalkState } from './states';
 
-/** Moves a person on his round by one frame: he turns to the next waypoint, then walks there. */
+/** Moves a person on his round: he turns to the next waypoint, then walks there. Called in every frame. */
 export function walk(person: NpcComponent): void {
   if (person.roadState === WalkState.turning) turn(person);
   else step(person);
@@ -14,7 +14,7 @@ function turn(person: NpcComponent): void {
   const waypoint = person.roadData[person.roadIndex];
   const flat = wayTo(person, waypoint).setY(0).normalize();
   const facing = person.owner.forward.negate().setY(0);
-  const blend = facing.clone().lerp(flat, TURN_PART);
+  const blend = facing.clone().lerp(flat, TURN_FRACTION);
   face(person, blend.add(person.owner.worldPosition.toVector3()));
   if (MathTools.getAngleVector(flat, facing) > STRAIGHT_RADIANS) return;
   face(person, waypoint);
@@ -24,7 +24,7 @@ function turn(person: NpcComponent): void {
 
 function step(person: NpcComponent): void {
   const { owner, roadData, selfMoveDirect } = person;
-  const length = person.selfMoveSpeed * frame.units;
+  const length = person.selfMoveSpeed * frame.ticks;
   if (roadData[person.roadIndex].distanceTo(owner.worldPosition.toVector3()) < length) {
     person.roadIndex = (person.roadIndex + 1) % roadData.length;
     person.roadState = WalkState.turning;
@@ -45,6 +45,6 @@ function face({ owner }: NpcComponent, point: Vector3): void {
 
 /** A person walks on when the next waypoint is no further to his side than this. */
 const STRAIGHT_RADIANS = 0.1;
-/** The part of the remaining turn that a person makes in a frame. */
-const TURN_PART = 0.05;
+/** The fraction of the remaining turn that a person makes in a frame. */
+const TURN_FRACTION = 0.05;
 const HALF_TURN = new Quaternion(0, 1, 0, 0);

@@ -28,7 +28,7 @@ const CARD_SCALE = 1.25;
 const STRUCK_SCALE = 1.6;
 const GROW_MS = 90;
 const SHRINK_MS = 260;
-/** How long it takes until the first portrait is struck out. */
+/** How long after the opening the first portrait is struck out. */
 const FIRST_STRIKE_MS = 350;
-/** How long it takes from one portrait that is struck out to the next. */
+/** How long after each portrait the next one is struck out. */
 const NEXT_STRIKE_MS = 220;

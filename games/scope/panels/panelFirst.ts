@@ -12,7 +12,7 @@ import { type LoadViewLayout, layouts } from '../layouts';
 export class PanelFirst extends Script<LoadViewLayout> {
   declare owner: LoadViewLayout;
 
-  /** True once the model library is there. */
+  /** Whether the model library is there. */
   isComplete = false;
   /** The bar's progress in frames. It fills again and again, since it doesn't measure anything. */
   frameTime = 0;

@@ -27,15 +27,14 @@ export interface NpcCounterIcon {
 export class PanelGameRun extends Script<GameRunLayout> {
   declare owner: GameRunLayout;
 
-  /** True while the level is loading. */
+  /** Whether the level is loading. */
   loadGame = true;
-  /** True until the touch that leaves the menu, which may offer a rifle on trial. */
+  /** Whether the menu is still open: the touch that leaves it may offer a rifle on trial. */
   isShowPush = true;
-  /** What the next touch does. */
   gameStartType: StartStep = visit.startStep;
-  /** True while the level waits for the touch that begins play. */
+  /** Whether the level waits for the touch that begins play. */
   gamePrepare = false;
-  /** Holds the icons of the target counter. */
+  /** The row of icons of the target counter. */
   sp: Box | null = null;
 
   private readonly goldOffer = new RepeatableClaim();
@@ -61,7 +60,7 @@ export class PanelGameRun extends Script<GameRunLayout> {
     if (PanelManager.gameUI === this) PanelManager.gameUI = null;
   }
 
-  /** Shows the level, which has been loaded. */
+  /** Shows the loaded level. */
   sceneLoadOver(): void {
     this.owner.loadPanel.visible = false;
     this.loadGame = false;
@@ -122,7 +121,7 @@ export class PanelGameRun extends Script<GameRunLayout> {
     }
     fireOpenBg.visible = mode === Sight.scope;
     sightBead.visible = mode === Sight.cross;
-    npcShowRoot.visible = mode !== Sight.none;
+    npcShowRoot.visible = mode >= Sight.cross;
   }
 
   /** Where shots go, on the stage. */
@@ -147,7 +146,7 @@ export class PanelGameRun extends Script<GameRunLayout> {
     const { readyTips, dragGuide, tipHold, tipTask } = this.owner;
     tipHold.visible = dragGuide.visible = isGuided;
     tipTask.visible = !isGuided;
-    readyTips.set({ visible, bottom: isGuided ? TIP_OVER_GUIDE_PIXELS : TIP_OVER_BUTTON_PIXELS });
+    readyTips.set({ visible, bottom: isGuided ? TIP_OVER_GUIDE_UNITS : TIP_OVER_BUTTON_UNITS });
   }
 
   showReadTipsUI2(visible: boolean): void {
@@ -273,6 +272,6 @@ const KILLED_ICON = 'UIRes/game/Image_game_06.png';
 /** The number of levels in which a hand shows how to drag. */
 const GUIDED_LEVELS = 2;
 /** How far the tip lies above the bottom of the stage while a hand shows how to drag. */
-const TIP_OVER_GUIDE_PIXELS = 416;
+const TIP_OVER_GUIDE_UNITS = 416;
 /** How far the tip lies above the bottom of the stage without the hand: just over the fire button. */
-const TIP_OVER_BUTTON_PIXELS = 348;
+const TIP_OVER_BUTTON_UNITS = 348;

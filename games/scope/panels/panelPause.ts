@@ -47,7 +47,7 @@ abstract class SwitchPanel<Layout extends SetLayout> extends Script<Layout> {
   }
 }
 
-/** The pause menu, from which the level can be started anew. The level goes on behind it. The hall isn't told of its switches. */
+/** The pause menu, with a button that restarts the level, which goes on behind it. The hall isn't told of its switches. */
 export class PanelPause extends SwitchPanel<PauseLayout> {
   override onAwake(): void {
     super.onAwake();

@@ -62,7 +62,7 @@ export class PanelPush extends Script<PushLayout> {
     this.tuiSongName = rifles.find(({ playerId }) => playerId === this.tuisongId)?.name ?? '';
   }
 
-  /** Gives the rifle for a video. If that ends after the offer has closed, there is no trial, since it is for this level only. */
+  /** Gives the rifle for a video. There is no trial if that ends after the offer has closed: it is for this level only. */
   private watch(): void {
     SoundPlayer.playSound('Btn');
     SdkUtil.TDEvent('视频点击推送换武器');

@@ -18,7 +18,7 @@ interface Slot {
   boxName: string;
 }
 
-/** The four tasks that the player holds. A claimed one makes place for another. */
+/** The four tasks that the player holds. A claimed one makes room for another. */
 export class PanelTask extends Script<TaskLayout> {
   declare owner: TaskLayout;
 
@@ -35,7 +35,7 @@ export class PanelTask extends Script<TaskLayout> {
   };
 
   private readonly video = new RepeatableClaim();
-  /** True while a claimed row makes place for the others. */
+  /** Whether a claimed row is making room for the others. */
   private isMoving = false;
 
   /** Whether the buttons of the rows work: no row is moving, and no video is on its way. */

@@ -10,12 +10,12 @@ import type { WinLayout } from '../layouts';
 import { showMugshots } from './mugshots';
 import { armTrophy, rateTrophy } from './trophy';
 
-/** Pays for a won level, with a video as many times as much as the wheel says, and leads to the next level. */
+/** Pays for a won level, multiplied by the wheel for a video, and leads to the next level. */
 export class PanelWin extends Script<WinLayout> {
   declare owner: WinLayout;
 
   doubleValue = WIN_GOLD;
-  /** True until the wheel has got its options. */
+  /** Whether the wheel has still to get its options. */
   isFirst = true;
 
   onAwake(): void {
@@ -33,7 +33,7 @@ export class PanelWin extends Script<WinLayout> {
     SceneWorld.loadAhead();
     this.owner.prizeLable.text = this.owner.goldLable.text = this.doubleValue;
     VessikSdk.showSpot(SpotKind.result);
-    pop(this.owner.record, 0, RECORD_POP_MS, { delay: RECORD_DELAY_MS });
+    pop(this.owner.record, 0, SCORE_POP_MS, { delay: SCORE_DELAY_MS });
   }
 
   onEnable(): void {
@@ -71,14 +71,15 @@ export class PanelWin extends Script<WinLayout> {
     adapt(); // the file is there unless the network is slow
     onStageResize(this.owner, () => {
       this.spread();
-      puppet.set({ x: this.owner.width / 2, y: WinImg.y + TROPHY_BELOW_TITLE_PIXELS });
+      puppet.set({ x: this.owner.width / 2, y: WinImg.y + TROPHY_BELOW_TITLE_UNITS });
     });
   }
 
   /** Fits the panel to the height of the stage: on a higher one the wheel is larger, and what is above it higher. */
   private spread(): void {
     const { caught, WinImg, record, prize, endWheel: wheel, offer } = this.owner;
-    const room = MathUtils.clamp((stage.height - LOW_STAGE_HEIGHT) / (HIGH_STAGE_HEIGHT - LOW_STAGE_HEIGHT), 0, 1);
+    const range = HIGH_STAGE_HEIGHT - LOWEST_STAGE_HEIGHT;
+    const room = MathUtils.clamp((stage.height - LOWEST_STAGE_HEIGHT) / range, 0, 1);
     const between = (low: number, high: number) => MathUtils.lerp(low, high, room);
     caught.centerY = between(-548, -660);
     WinImg.centerY = between(-440, -545);
@@ -104,11 +105,10 @@ export class PanelWin extends Script<WinLayout> {
 }
 
 export const WIN_GOLD = 200;
-/** How long after the opening the record appears: the portraits have been struck out by then. */
-const RECORD_DELAY_MS = 900;
-const RECORD_POP_MS = 420;
-/** The height of the lowest stage. */
-const LOW_STAGE_HEIGHT = 1280;
+/** How long after the opening the score appears: the portraits have been struck out by then. */
+const SCORE_DELAY_MS = 900;
+const SCORE_POP_MS = 420;
+const LOWEST_STAGE_HEIGHT = 1280;
 /** The height of a stage on which everything has its full size. */
 const HIGH_STAGE_HEIGHT = 1560;
-const TROPHY_BELOW_TITLE_PIXELS = 310;
+const TROPHY_BELOW_TITLE_UNITS = 310;

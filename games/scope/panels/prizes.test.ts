@@ -1,21 +1,21 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { Box, memberOf, Node, stage, storage } from '#engine';
-import { openHall, runMsWithTimers, type TestHall, tap } from '#testing';
-import { openLevel, prepareGame } from '../bots/headless';
+import { runMsWithTimers, type TestHall, tap } from '#testing';
+import { openLevel } from '../bots/headless';
 import { PanelManager } from '../core/panelManager';
 import { SceneWorld } from '../core/sceneWorld';
 import { TaskType } from '../core/tasks';
 import { type UserData, UserDataStore } from '../core/userDataStore';
 import { LevelState } from '../level/states';
+import { loadGameInHall } from '../level/testLevel';
 
-/** Uses the panels with their layouts as they are delivered, and the real SDK. */
+/* Uses the panels with their layouts as they are delivered, and the real SDK. */
 
 let hall: TestHall;
 const RIFLES = structuredClone(UserDataStore.userDefaultData.shopData);
 
 beforeAll(async () => {
-  hall = await openHall('scope');
-  await prepareGame();
+  hall = await loadGameInHall();
 });
 
 beforeEach(async () => {
@@ -115,7 +115,7 @@ test('missed days do not count; after the seventh claim the cycle starts anew', 
   expect(paid).toEqual([100, 150, 200, 250, 300, 350, 700, 100]);
 });
 
-// Half-way dice: two keys, 88 gold in each chest, 150 in the best one, which comes with the sixth opening.
+// With all dice at 0.5: two keys, 88 gold in each chest, 150 in the best one, which comes with the sixth opening
 test.each([
   ['with keys', 'Box BoxBtn1 BoxBtn1 BoxBtn2', 176],
   ['for videos once the keys are used up', 'Box BoxBtn1 BoxBtn2 BoxBtn3', 264],
@@ -234,7 +234,7 @@ test('two rifles are bought in a row; the shop stays as it is, and its opening e
   expect(PanelManager.gameUI?.owner.goldLabel.text).toBe('2000');
 });
 
-test('a claimed task pays, makes place for another and goes to the end; a video completes one', async () => {
+test('a claimed task pays, makes room for another and goes to the end; a video completes one', async () => {
   const held = () => UserDataStore.getUserData('taskData').map(({ taskId }) => taskId);
   const [first, ...others] = held();
   await act('Task late item1/add wait fanhuiBut ads Task item2/add');
@@ -249,7 +249,7 @@ test('a claimed task pays, makes place for another and goes to the end; a video 
   expect(saved().taskData?.find(({ taskType }) => taskType === TaskType.shots)?.taskNow).toBe(13);
 });
 
-test('the bar of a task is as wide as its progress, and its buttons rest while a claimed one makes place', async () => {
+test('the bar of a task is as wide as its progress, and its buttons rest while a claimed one makes room', async () => {
   const [task, next] = UserDataStore.getUserData('taskData');
   task.taskNow = task.taskTipsValue;
   next.taskNow = next.taskTipsValue / 2;

@@ -2,7 +2,7 @@ import { type Box, Node3D, Scene3D } from '#engine';
 import { childrenOf } from '../core/mathTools';
 import { SceneWorld } from '../core/sceneWorld';
 
-/** Shows a rifle in a picture of a panel, turning. */
+/** A turning rifle in a picture of a panel. */
 export class Showcase {
   private stand: Node3D | null = null;
 
@@ -15,7 +15,7 @@ export class Showcase {
     return this.stand;
   }
 
-  /** Turns the rifle on. It is called once a frame, and the turn is counted in frames, not in time. */
+  /** Called in every frame. The turn is counted in frames, not in time. */
   turn(): void {
     if (this.stand) this.stand.angles.y += DEGREES_PER_FRAME;
   }

@@ -1,15 +1,23 @@
-import type { Tester, TesterOptions } from '#testing/browser';
+import { Tester, type TesterOptions } from '#testing/browser';
 import type {} from '../bots/inPage';
+import type { UserData } from '../core/userDataStore';
 
 /* What a tester does in the scope game, beyond tapping buttons. */
 
-/** Options for a tester with the bot in the page. */
-export function optionsWith(userData?: object): TesterOptions {
-  return { scripts: ['games/scope/bots/inPage.ts'], saved: userData ? { userData } : {} };
+/** The bot in the page, and a saved record with these fields. */
+export function optionsWith(saved?: Partial<UserData>): TesterOptions {
+  return { scripts: ['games/scope/bots/inPage.ts'], saved: saved ? { userData: saved } : {} };
+}
+
+/** Opens the game and waits for its menu. */
+export async function openGame(saved?: Partial<UserData>, more: TesterOptions = {}): Promise<Tester> {
+  const tester = await Tester.open('scope', { ...optionsWith(saved), ...more });
+  await atHome(tester);
+  return tester;
 }
 
 /** Waits for the menu that each level begins with. The daily sign-in may come up over it. */
-export async function atMenu(tester: Tester): Promise<void> {
+export async function atHome(tester: Tester): Promise<void> {
   await tester.untilTrue('The menu', async () => {
     if (await isReached(tester, 'SignIn/closeButton')) await tester.tap('SignIn/closeButton');
     return (await isReached(tester, 'GameRun/shopButton')) && (await isLoaded(tester));
@@ -17,7 +25,7 @@ export async function atMenu(tester: Tester): Promise<void> {
 }
 
 /** Starts the level by a tap anywhere. A new rifle is offered first, as long as one is for sale. */
-export async function begin(tester: Tester): Promise<void> {
+export async function startRound(tester: Tester): Promise<void> {
   const { width = 0, height = 0 } = tester.page.viewportSize() ?? {};
   await tester.step(20); // sooner, it could be the second tap of a double tap
   await tester.tap({ x: width / 2, y: height / 2 });
@@ -56,11 +64,6 @@ export async function shoot(tester: Tester): Promise<void> {
   await tester.step(2);
 }
 
-/** How long the scope takes to open, at most. */
-const OPENING_FRAMES = 12;
-/** How often the finger is moved before the cross lies on its target: that may walk on. */
-const CORRECTIONS = 4;
-
 /** Shoots until the level is won, and waits for the chests. */
 export async function win(tester: Tester): Promise<void> {
   while (!(await tester.page.evaluate(() => window.scopeBot.isOver))) {
@@ -95,3 +98,8 @@ export async function leaveWin(tester: Tester): Promise<void> {
 async function untick(tester: Tester, panel: string): Promise<void> {
   if (await tester.find(`${panel}/checkMark`)) await tester.tap(`${panel}/checkBox`);
 }
+
+/** How long the scope takes to open, at most. */
+const OPENING_FRAMES = 12;
+/** How often the finger is moved before the cross lies on its target, which may be walking. */
+const CORRECTIONS = 4;

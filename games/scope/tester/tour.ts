@@ -1,5 +1,5 @@
 import type { Tour } from '#testing/browser';
-import { atMenu, begin, leaveChests, leaveWin, optionsWith, rush } from './moves';
+import { atHome, leaveChests, leaveWin, optionsWith, rush, startRound } from './moves';
 
 /** The menu, the first level through the scope, its chests and reward, and the rifles. */
 export const tour: Tour = {
@@ -7,9 +7,9 @@ export const tour: Tour = {
   options: optionsWith(),
 
   async round(tester, stop) {
-    await atMenu(tester);
+    await atHome(tester);
     await stop('menu');
-    await begin(tester);
+    await startRound(tester);
     await stop('level');
     await rush(tester);
     await stop('chests');
@@ -18,12 +18,12 @@ export const tour: Tour = {
     await stop('win');
     await leaveWin(tester);
     await tester.tap('SignIn/closeButton'); // it comes up after the first win of a day
-    await atMenu(tester);
+    await atHome(tester);
     await tester.tap('shopButton');
     await tester.until('Shop/closeButton');
     await stop('shop');
     await tester.tap('Shop/closeButton');
-    await atMenu(tester);
+    await atHome(tester);
   },
 
   /** Goes back to the first level. */
@@ -31,6 +31,6 @@ export const tour: Tour = {
     await tester.page.evaluate(() => window.scopeBot.rewind());
     await tester.tap('pauseBtn');
     await tester.tap('Pause/returnBtn');
-    await atMenu(tester);
+    await atHome(tester);
   },
 };

@@ -5,9 +5,6 @@ import { PlimsyTools } from '../framework/plimsyTools';
 import { stage } from '../framework/stage';
 import { followGun } from './camera';
 
-/** Degrees that the gun turns for each of the phone's pixels, and how far it can turn. */
-export const AIM = { pitch: 0.08, yaw: 0.12, maxPitch: 25, maxYaw: 44 };
-
 /** The point that the crosshair marks: on the line from `back` to `muzzle`, a little further on. */
 export function pointAhead(back: Point3D, muzzle: Point3D): Point3D {
   const [x, y, z] = [muzzle.x - back.x, muzzle.y - back.y, muzzle.z - back.z];
@@ -16,15 +13,15 @@ export function pointAhead(back: Point3D, muzzle: Point3D): Point3D {
 }
 
 /**
- * How far a finger has to go, in stage units, to bring the crosshair to a point of the world. That is another way than the
- * crosshair's: the gun has its own sensitivity in each direction, and the camera turns with it.
+ * How far a finger has to go, in stage units, to bring the crosshair to a point of the world. The crosshair itself goes
+ * another way: the gun has its own sensitivity in each direction, and the camera turns with it.
  */
 export function dragTo(target: Point3D): Point {
   const drag = { x: 0, y: 0 };
   const start = gapAfter(drag, target);
   const [right, down] = [gapAfter({ x: PROBE_PIXELS, y: 0 }, target), gapAfter({ x: 0, y: PROBE_PIXELS }, target)];
   const gain = { x: (right.x - start.x) / PROBE_PIXELS, y: (down.y - start.y) / PROBE_PIXELS };
-  for (let round = 0; round < SEARCH_ROUND_COUNT; round += 1) {
+  for (let i = 0; i < SEARCH_COUNT; i += 1) {
     const gap = gapAfter(drag, target);
     drag.x -= gap.x / gain.x;
     drag.y -= gap.y / gain.y;
@@ -37,9 +34,9 @@ function gapAfter({ x, y }: Point, target: Point3D): Point {
   const [gun, view] = [plugins.game.gunObject?.angles, GameData.camera.angles];
   if (!gun) return { x: 0, y: 0 };
   const [pitch, yaw, viewYaw] = [gun.x, gun.y, view.y];
-  gun.x -= AIM.pitch * y;
-  gun.y -= AIM.yaw * x;
-  followGun(-AIM.yaw * x);
+  gun.x -= AIM_DEGREES.pitch * y;
+  gun.y -= AIM_DEGREES.yaw * x;
+  followGun(-AIM_DEGREES.yaw * x);
   const crosshair = plugins.game.getcrossHairPos();
   const place = PlimsyTools.worldToScreenPoint(GameData.camera, target);
   gun.x = pitch;
@@ -48,7 +45,9 @@ function gapAfter({ x, y }: Point, target: Point3D): Point {
   return { x: crosshair.x - place.x, y: crosshair.y - place.y };
 }
 
+/** How far the gun turns for each of the phone's pixels that the finger moves, and at most. */
+export const AIM_DEGREES = { pitch: 0.08, yaw: 0.12, maxPitch: 25, maxYaw: 44 };
 const CROSSHAIR_AHEAD_METRES = 2;
-const SEARCH_ROUND_COUNT = 4;
+const SEARCH_COUNT = 4;
 /** The length of a trial drag, which shows how far the crosshair follows the finger. */
 const PROBE_PIXELS = 20;

@@ -6,10 +6,10 @@ import { plugins } from '../framework/plimsyCenter';
 import { PlimsyTools } from '../framework/plimsyTools';
 import { stage } from '../framework/stage';
 import type { uiBattle } from '../screens/uiBattle';
-import { begin, fireAt, GIANT, kill, openBattle, place, untilThereAre, untilType } from './testBattle';
+import { begin, fireAt, GIANT_TYPE, kill, openBattle, place, untilThereAre, untilType } from './testBattle';
 import { setWeather } from './weather';
 
-/** The rules of a battle. */
+/* The rules of a battle. */
 
 const { game } = plugins;
 let screen: uiBattle;
@@ -54,7 +54,7 @@ test('the gun fires again once it has cooled down, and at nothing but zombies', 
 
 test.each([
   ['a zombie', 1, 1],
-  ['a giant', 5, GIANT],
+  ['a giant', 5, GIANT_TYPE],
 ])('%s stands at its spawn point for 100 ms, then walks straight at the player', (_, level, type) => {
   begin({ Level: level });
   const { owner, speed } = untilType(type);

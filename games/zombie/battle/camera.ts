@@ -1,6 +1,5 @@
 import { GameData } from '../framework/gameData';
 
-/** Turns the camera back to where it looks at rest. */
 export function resetCamera(): void {
   const { x, y, z } = GameData.cameraRotate;
   GameData.camera.angles.set(x, y, z);
@@ -8,7 +7,7 @@ export function resetCamera(): void {
 
 /** Turns the camera with the gun, but less far. */
 export function followGun(degrees: number): void {
-  GameData.camera.angles.y += CAMERA_TURN_PART * degrees;
+  GameData.camera.angles.y += CAMERA_TURN_FRACTION * degrees;
 }
 
-const CAMERA_TURN_PART = 0.3;
+const CAMERA_TURN_FRACTION = 0.3;

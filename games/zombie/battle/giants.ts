@@ -5,7 +5,7 @@ import { stage } from '../framework/stage';
 import { Gloom } from './gloom';
 import type { ZombieScript } from './zombieScript';
 
-/** The giants among the zombies. As long as one of them lives, a red dusk lies over the arena. */
+/** The giants among the zombies. As long as one of them lives, a red gloom lies over the arena. */
 export class Giants {
   private readonly gloom = new Gloom();
   private giants: ZombieScript[] = [];
@@ -33,15 +33,14 @@ export class Giants {
   }
 }
 
-/** Whether a level has giants. */
 export function hasGiant(level: number): boolean {
   return GameData.getLevelConfig(level).some(({ count, zobieType }) => count && isGiant(zobieType[0], level));
 }
 
 function isGiant(type: number, level: number): boolean {
-  return GameData.getZobieConfig(type, level).hp >= GIANT_TOUGHNESS * GameData.getZobieConfig(1, level).hp;
+  return GameData.getZobieConfig(type, level).hp >= GIANT_HP_FACTOR * GameData.getZobieConfig(1, level).hp;
 }
 
-/** How many times the hit points of a normal zombie a giant has at least. */
-const GIANT_TOUGHNESS = 4;
+/** How many times the hit points of the first type a giant has at least. */
+const GIANT_HP_FACTOR = 4;
 const GIANT_SCALE = 1.75;

@@ -2,7 +2,7 @@ import { type Material, Model, type Node3D, tweens } from '#engine';
 import { GameData } from '../framework/gameData';
 import { plugins } from '../framework/plimsyCenter';
 
-/** A red dusk that falls over the arena in the middle of a battle. Gun and zombies keep their light, and stand out. */
+/** A red gloom that falls over the arena in the middle of a battle. Gun and zombies keep their light, and stand out. */
 export class Gloom {
   private readonly lights = new Map<Material, { color: number[]; glow: number[] }>();
   private strength = 0;
@@ -16,20 +16,20 @@ export class Gloom {
     tweens.to<Gloom>(this, { depth: 0 }, FADE_MS, { replace: true });
   }
 
-  /** Ends the dusk at once, and forgets the arena. */
+  /** Ends the gloom at once, and forgets the arena. */
   stop(): void {
     tweens.stopAll(this);
     this.depth = 0;
     this.lights.clear();
   }
 
-  /** How deep the dusk is, from 0 to 1. */
+  /** How deep the gloom is, from 0 to 1. */
   get depth(): number {
     return this.strength;
   }
   set depth(depth: number) {
     this.strength = depth;
-    const dim = (value: number, i: number) => value * (1 - depth * (1 - LIGHT_LEFT_PARTS[i]));
+    const dim = (value: number, i: number) => value * (1 - depth * (1 - LIGHT_FRACTIONS[i]));
     for (const [{ linearColor, linearEmissive }, { color, glow }] of this.lights) {
       linearColor.fromArray(color.map(dim));
       linearEmissive.fromArray(glow.map(dim));
@@ -44,6 +44,6 @@ export class Gloom {
   }
 }
 
-/** The parts of red, green and blue light that the dusk leaves. */
-const LIGHT_LEFT_PARTS = [0.44, 0.2, 0.36];
+/** The fractions of red, green and blue light that the gloom leaves. */
+const LIGHT_FRACTIONS = [0.44, 0.2, 0.36];
 const FADE_MS = 900;

@@ -18,11 +18,11 @@ export interface GunParts {
   gunEndPoint: Node3D | null;
 }
 
-/** Puts the model of a gun into a node, at rest; null when there is no such model. */
+/** Puts the model of a gun into a node, at rest. Returns its parts, or null if the gun has no model. */
 export function holdGun(gun: GunEntry, parent: Node3D): GunParts | null {
   const model = hasUpgradedLook(gun) ? GameData.getBigGunClone(gun.id - 2) : GameData.getGunClone(gun.id - 1);
   if (!model) return null;
-  parent.add(model).position.set(...GUN_PLACES[gun.id - 1]);
+  parent.add(model).position.set(...GUN_PLACES_METRES[gun.id - 1]);
   const gunAni = animatorOf(model, 'Gun');
   gunAni?.owner?.addScript(GunDip);
   gunAni?.play('Stand');
@@ -38,7 +38,7 @@ export function holdGun(gun: GunEntry, parent: Node3D): GunParts | null {
   };
 }
 
-/** The hit on a zombie under a point in the phone's pixels. Of several, it is the one that is nearest to the gun. */
+/** The hit on a zombie under a point in the phone's pixels. Of several, it is the one nearest to the gun. */
 export function targetAt(gun: Node3D, x: number, y: number): Hit | undefined {
   const { scene, camera } = GameData;
   if (!scene) return undefined;
@@ -56,8 +56,12 @@ export function zombieOf(collider: Node3D): ZombieScript | null {
   return null;
 }
 
-/** Where each gun is held. */
-export const GUN_PLACES: [x: number, y: number, z: number][] = [
+function animatorOf(gun: Node3D, part: string): Animator | null {
+  return gun.find(part)?.getScript(Animator) ?? null;
+}
+
+/** Where the player holds each gun. */
+export const GUN_PLACES_METRES: [x: number, y: number, z: number][] = [
   [-0.05, 1.03, 0],
   [-0.09, 1, 0],
   [0, 1.05, 0],
@@ -65,7 +69,3 @@ export const GUN_PLACES: [x: number, y: number, z: number][] = [
   [0, 0.72, 0],
 ];
 const COLLIDERS = ['HeadCollider', 'ZombieCollider'];
-
-function animatorOf(gun: Node3D, part: string): Animator | null {
-  return gun.find(part)?.getScript(Animator) ?? null;
-}

@@ -13,7 +13,7 @@ export class GunDip extends Script<Node3D> {
   private turn: Point3D = { x: 0, y: 0, z: 0 };
   /** How far the gun has sunk, as a multiple of `DIP`. */
   private depth = 0;
-  /** The time since the battle was won. */
+  /** How long ago the battle was won. */
   private cheerMs = 0;
 
   onAwake(): void {
@@ -54,7 +54,7 @@ export class GunDip extends Script<Node3D> {
     return (GameData.ObjectList.children as Node3D[]).some(({ position: { x, z } }) => {
       if (Math.hypot(x, z) > NEAR_METRES) return false;
       const middle = PlimsyTools.worldToScreenPoint(GameData.camera, { x, y: 0.8, z });
-      return middle.x > edge.x - HIDDEN_BESIDE && middle.y > edge.y - HIDDEN_ABOVE;
+      return middle.x > edge.x - HIDDEN_BESIDE_UNITS && middle.y > edge.y - HIDDEN_ABOVE_UNITS;
     });
   }
 }
@@ -68,7 +68,7 @@ const CHEER_JUMP_DIPS = 0.35;
 const CHEER_JUMP_MS = 430;
 /** The distance up to which the gun can hide a zombie. */
 const NEAR_METRES = 9.5;
-/** How far above the muzzle the gun hides a zombie, in stage units. */
-const HIDDEN_ABOVE = 150;
-/** How far beside the muzzle the gun hides a zombie, in stage units. */
-const HIDDEN_BESIDE = 110;
+/** How far above the muzzle the gun hides a zombie. */
+const HIDDEN_ABOVE_UNITS = 150;
+/** How far beside the muzzle the gun hides a zombie. */
+const HIDDEN_BESIDE_UNITS = 110;

@@ -5,7 +5,7 @@ import { PlimsyPlugin } from '../framework/plimsyPlugin';
 import { PlimsyTools } from '../framework/plimsyTools';
 import { stage } from '../framework/stage';
 import type { SpawnGroup } from '../framework/tables';
-import { AIM, pointAhead } from './aim';
+import { AIM_DEGREES, pointAhead } from './aim';
 import { buildArena } from './arena';
 import { followGun, resetCamera } from './camera';
 import { playEffect } from './effects';
@@ -31,7 +31,7 @@ export class PlimsyGamePlugin extends PlimsyPlugin {
   isWon = false;
   zombieControlList: ZombieScript[] = [];
   BulletNumber = 0;
-  /** How many bullets the battle has cost. */
+  /** How many bullets have been fired in the battle. */
   shots = 0;
   /** Whether the first zombie that reached the player came during a reload. */
   wasCaughtReloading = false;
@@ -56,7 +56,7 @@ export class PlimsyGamePlugin extends PlimsyPlugin {
     return this.spawning.counts;
   }
 
-  /** The part of a running reload that is done, from 0 to 1. */
+  /** The fraction of a running reload that is done. */
   get reloaded(): number | undefined {
     return this.reload.progress;
   }
@@ -94,7 +94,7 @@ export class PlimsyGamePlugin extends PlimsyPlugin {
     resetCamera();
   }
 
-  /** Starts a battle. Returns false when one is running already. */
+  /** Starts a battle, unless one is running. Returns whether it did. */
   start(): boolean {
     if (this.state) return false;
     this.stopTimers();
@@ -109,7 +109,6 @@ export class PlimsyGamePlugin extends PlimsyPlugin {
     return true;
   }
 
-  /** Ends the running battle. */
   end = (success = false): void => {
     if (!this.state) return;
     this.state = false;
@@ -152,11 +151,11 @@ export class PlimsyGamePlugin extends PlimsyPlugin {
   rotate(x: number, y: number, crosshair: Box): void {
     if (!this.gunObject) return;
     const { angles } = this.gunObject;
-    const [pitch, yaw] = [angles.x + AIM.pitch * x, angles.y + AIM.yaw * y];
-    const turnsYaw = Math.abs(yaw) < AIM.maxYaw;
-    if (turnsYaw) followGun(AIM.yaw * y);
+    const [pitch, yaw] = [angles.x + AIM_DEGREES.pitch * x, angles.y + AIM_DEGREES.yaw * y];
+    const turnsYaw = Math.abs(yaw) < AIM_DEGREES.maxYaw;
+    if (turnsYaw) followGun(AIM_DEGREES.yaw * y);
     this.moveCrossHairPos(crosshair);
-    if (Math.abs(pitch) < AIM.maxPitch) angles.x = pitch;
+    if (Math.abs(pitch) < AIM_DEGREES.maxPitch) angles.x = pitch;
     if (turnsYaw) angles.y = yaw;
   }
 
@@ -211,18 +210,18 @@ export class PlimsyGamePlugin extends PlimsyPlugin {
     model.position.set(x, y, z);
     GameData.ObjectList.add(model);
     const zombie = model.addScript(ZombieScript);
-    const isFirstOfKind = !this.zombieControlList.some(({ zombieType }) => zombieType === type);
+    const isFirstOfType = !this.zombieControlList.some(({ zombieType }) => zombieType === type);
     this.zombieControlList.push(zombie);
     zombie.init(type, this.end, this.removeFromDocker, this.onPLayerDeath);
     clock.once(SPAWN_REST_MS, this, () => zombie.startRun());
     this.giants.welcome(zombie);
     if (group === AMBUSH_GROUP) playEffect('Burst', GameData.docker, model.position);
-    else if (isFirstOfKind) welcomeNewcomer(model, type);
+    else if (isFirstOfType) welcomeNewcomer(model, type);
     PlimsyTools.playSound(`groan${PlimsyTools.random(1, 4)}`);
     outlineNearest(GameData.ObjectList.children as Node3D[]);
   }
 
-  /** All that a hit does: the gun cools down, ejects its case, shows where the bullet goes, and hurts the zombie. */
+  /** Hurts the zombie, and lets the gun cool down, eject a case and show where the bullet goes. */
   private reduceHp({ node, point }: Hit): void {
     const { cd, dmg } = GameData.gunInfo;
     clock.once(cd * 1000, this, () => this.fire?.set({ active: false }));

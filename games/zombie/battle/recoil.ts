@@ -4,7 +4,7 @@ import { stage } from '../framework/stage';
 
 /** What a shot does to the gun in the player's hands: the slower a gun fires, the heavier is its kick. */
 export class Recoil {
-  /** The part of a full kick that is left. */
+  /** The fraction of a full kick that is left. */
   private left = 0;
 
   constructor() {

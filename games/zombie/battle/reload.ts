@@ -16,7 +16,7 @@ export class Reload {
     return this.running !== undefined;
   }
 
-  /** The part of the reload that is done, from 0 to 1. */
+  /** The fraction of the reload that is done. */
   get progress(): number | undefined {
     return this.running && Math.min(1, (clock.now - this.running.startMs) / this.running.lengthMs);
   }

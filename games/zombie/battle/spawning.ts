@@ -25,7 +25,7 @@ export class Spawning {
     }
   }
 
-  /** The timer of each group has a tick of its own, by which it can be stopped. */
+  // The timer of each group has a tick of its own, by which it can be stopped
   private pont1 = (): void => this.spawn(0, this.pont1);
   private pont2 = (): void => this.spawn(1, this.pont2);
   private pont3 = (): void => this.spawn(2, this.pont3);

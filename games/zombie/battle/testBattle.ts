@@ -19,10 +19,10 @@ export async function openBattle(): Promise<uiBattle> {
   return screen;
 }
 
-/** Begins a battle anew, with what a new player has and `record` besides. */
-export function begin(record: Partial<typeof PlayerData> = {}): void {
+/** Begins a battle anew. What `saved` leaves open is as a new player has it. */
+export function begin(saved: Partial<typeof PlayerData> = {}): void {
   fingers.loseAll();
-  Object.assign(PlayerData, { Level: 1, GunNum: 2, GunList: [newGun(1), newGun(2)] }, record);
+  Object.assign(PlayerData, { Level: 1, GunNum: 2, GunList: [newGun(1), newGun(2)] }, saved);
   plugins.game.restart();
   plugins.game.changeGun();
   plugins.game.start();
@@ -67,6 +67,6 @@ export function fireAt({ owner }: ZombieScript, part: string, frames: number): v
   }
 }
 
-/** The type of the zombie that level 5 has as a giant. */
-export const GIANT = 12;
+/** The type of the giant in level 5. */
+export const GIANT_TYPE = 12;
 const LONGEST_WAIT_FRAMES = 3000;

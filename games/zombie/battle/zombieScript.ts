@@ -72,7 +72,7 @@ export class ZombieScript extends Script<Node3D> {
     return Math.hypot(x, z);
   }
 
-  /** The part of the zombie's hit points that is left, 0 to 1. */
+  /** The fraction of the zombie's hit points that is left. */
   get health(): number {
     return Math.max(0, this.hp / this.fullHp);
   }

@@ -1,4 +1,4 @@
-/** A process of its own that plays battles for `Battles`. */
+/* A process of its own that plays battles for `Battles`. */
 import { GameData } from '../framework/gameData';
 import { levelRow } from '../levels/levels';
 import type { Order } from './battles';

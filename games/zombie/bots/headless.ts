@@ -33,7 +33,7 @@ function withoutFlash(gun: Prefab): Prefab {
   return new Prefab(model);
 }
 
-/** Loads the game's battle, without drawing and without a host. Returns its screen. */
+/** Loads the game in Node, without a host, and creates its battle screen. The caller steps the engine. */
 export async function loadGame(): Promise<uiBattle> {
   await useGameFiles('zombie');
   globalThis.DownUrl = { resUrl: 'res/' };

@@ -2,7 +2,7 @@ import type { Box, Node, Scene3D } from '#engine';
 import { probe, steer } from '#testing/page';
 import { Player, SKILLS, type Skill } from './player';
 
-/** The bot of the browser tests. It runs in the page of the built game, which it sees through the probe. */
+/** The bot of the browser tests. It runs in the page of the built game, where it finds the scene through the probe. */
 export const bot = {
   player: undefined as Player | undefined,
 
@@ -12,7 +12,7 @@ export const bot = {
     bot.player = new Player(skill, scene, stage.find('screens/Battle/crosshair') as Box);
   },
 
-  /** Lets time pass until the finger has to move, and returns how far; undefined when the battle is over. */
+  /** Steps the game until the finger has to move. Returns that move, or undefined when the battle is over. */
   next(): { x: number; y: number } | undefined {
     for (let frame = 0; frame < 600 && isRunning(); frame += 1) {
       probe().step(1);

@@ -11,7 +11,7 @@ export interface Outcome {
   won: boolean;
   kills: number;
   seconds: number;
-  /** For how many seconds there was nothing to shoot between two zombies, at the longest. */
+  /** The longest time without a zombie before the last one came, in seconds. */
   idle: number;
   /** The average number of living zombies in the first, the second and the last third of the time in which zombies come. */
   crowds: [number, number, number];
@@ -37,19 +37,19 @@ export function play(screen: uiBattle, level: number, gun: GunEntry, skill: Skil
   });
 }
 
-/** The skill with which somebody plays one battle: nobody plays equally well each time. */
-function inForm({ reaction, hand, tremor, heads }: Skill): Skill {
+/** The skill in one battle: nobody plays equally well each time. */
+function inForm({ reaction, hand, error, heads }: Skill): Skill {
   const form = Math.exp(FORM_DEVIATION * randomNormal());
-  return { reaction: reaction / form, hand: hand * form, tremor: tremor / form, heads: Math.min(1, heads * form) };
+  return { reaction: reaction / form, hand: hand * form, error: error / form, heads: Math.min(1, heads * form) };
 }
 
 /** A battle that a bot plays, and what is noted of it. */
 class Battle {
   private won?: boolean;
   private bullets = 0;
-  /** The zombie that was next to arrive in each frame: the seconds that it would have taken, and its distance. */
+  /** The zombie that was next to arrive in every frame: the seconds that it would have taken, and its distance. */
   private readonly threats: { seconds: number; distance: number }[] = [];
-  /** How many zombies were alive in each frame. */
+  /** How many zombies were alive in every frame. */
   private readonly living: number[] = [];
   /** The frame in which the last zombie came. */
   private full = 0;

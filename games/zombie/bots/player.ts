@@ -1,14 +1,14 @@
 import type { Box, Camera, Node3D, Point, Scene3D } from '#engine';
 
-/** How well somebody plays. */
+/** How well a bot plays. Lengths are stage units, times are frames. */
 export interface Skill {
-  /** How many frames pass until the player turns to the next zombie. */
+  /** The time until he turns to the next zombie. */
   reaction: number;
-  /** How far the player's finger goes in a frame, in stage units. */
+  /** How far the finger moves in a frame. */
   hand: number;
-  /** How far beside the mark the player aims, in stage units. */
-  tremor: number;
-  /** The part of the zombies at whose heads the player aims. */
+  /** How far beside the mark he aims. */
+  error: number;
+  /** The fraction of the zombies at whose heads he aims. */
   heads: number;
 }
 
@@ -17,18 +17,18 @@ export interface Skill {
  * and errs as much more.
  */
 export const SKILLS = {
-  perfect: { reaction: 7, hand: 40, tremor: 3, heads: 1 },
-  average: { reaction: 20, hand: 20, tremor: 13, heads: 0.5 },
-  careless: { reaction: 30, hand: 13.3, tremor: 19.5, heads: 0.33 },
+  perfect: { reaction: 7, hand: 40, error: 3, heads: 1 },
+  average: { reaction: 20, hand: 20, error: 13, heads: 0.5 },
+  careless: { reaction: 30, hand: 13.3, error: 19.5, heads: 0.33 },
 } satisfies Record<string, Skill>;
 
-/** Looks at the scene and moves a finger, as well as his skill allows. It sees nothing that a player doesn't see. */
+/** A simulated player: looks at the scene and moves a finger, as well as his skill allows. */
 export class Player {
   private target: Node3D | null = null;
   private aimsAtHead = false;
   private wait = 0;
   private frame = 0;
-  private error: Point = { x: 0, y: 0 };
+  private miss: Point = { x: 0, y: 0 };
 
   constructor(
     private readonly skill: Skill,
@@ -36,10 +36,10 @@ export class Player {
     private readonly crosshair: Box,
   ) {}
 
-  /** Returns how far the player's finger goes in this frame. */
+  /** How far the finger moves in this frame. */
   move(): Point {
     this.frame += 1;
-    if (this.frame % SWAY_FRAMES === 0) this.error = { x: this.slip(), y: this.slip() };
+    if (this.frame % SWAY_FRAMES === 0) this.miss = { x: this.randomMiss(), y: this.randomMiss() };
     this.choose();
     if (!this.target || this.wait > 0) {
       this.wait -= 1;
@@ -47,20 +47,20 @@ export class Player {
     }
     const mark = this.target.search(this.aimsAtHead ? 'HeadCollider' : 'ZombieCollider') as Node3D;
     const { x, y } = (this.scene.camera as Camera).toStage(mark);
-    return this.towards(x + this.error.x, y + this.error.y);
+    return this.towards(x + this.miss.x, y + this.miss.y);
   }
 
-  /** Returns how far the finger goes in a frame without zombies: back to where the crosshair was at first. */
+  /** How far the finger moves in a frame without zombies: back to where the crosshair was at first. */
   rest(): Point {
     const { width, height } = this.crosshair.parent as Box;
-    return this.towards(width / 2, 0.44 * height, CALM_STEP_PART);
+    return this.towards(width / 2, 0.44 * height, CALM_STEP_FRACTION);
   }
 
-  private towards(x: number, y: number, haste = HASTY_STEP_PART): Point {
+  private towards(x: number, y: number, haste = HASTY_STEP_FRACTION): Point {
     const step = { x: (x - this.crosshair.x) * haste, y: (y - this.crosshair.y) * haste };
     const length = Math.hypot(step.x, step.y);
-    const part = Math.min(1, this.skill.hand / (length || 1));
-    return { x: step.x * part, y: step.y * part };
+    const fraction = Math.min(1, this.skill.hand / (length || 1));
+    return { x: step.x * fraction, y: step.y * fraction };
   }
 
   get living(): Node3D[] {
@@ -74,7 +74,7 @@ export class Player {
     const { reaction, heads } = this.skill;
     this.target = nearest;
     this.aimsAtHead = Math.random() < heads;
-    this.wait = reaction * (1 - REACTION_CHANCE_PART - REACTION_CHANCE_PART * Math.log(1 - Math.random()));
+    this.wait = reaction * (1 - RANDOM_REACTION_FRACTION - RANDOM_REACTION_FRACTION * Math.log(1 - Math.random()));
   }
 
   /** Whether the player leaves his target for a nearer one. */
@@ -84,8 +84,8 @@ export class Player {
     return sees && distance < distanceOf(this.target as Node3D) - LOYALTY_METRES;
   }
 
-  private slip(): number {
-    return (Math.random() + Math.random() + Math.random() - 1.5) * 2 * this.skill.tremor;
+  private randomMiss(): number {
+    return (Math.random() + Math.random() + Math.random() - 1.5) * 2 * this.skill.error;
   }
 }
 
@@ -99,14 +99,14 @@ function distanceOf({ position }: Node3D): number {
 }
 
 /**
- * The part of the way to his mark that a player's finger goes in a frame. It isn't all, since the crosshair goes further than
- * the finger, and follows a frame later.
+ * How much of the way to the mark the finger goes in a frame. It isn't all, since the crosshair goes further than the finger,
+ * and follows a frame later.
  */
-const HASTY_STEP_PART = 0.6;
-/** The part of the way back to the middle that a player's finger goes in a frame while there is no zombie. */
-const CALM_STEP_PART = 0.15;
-/** The part of a reaction's time that is random. Its distribution has a long tail: now and then, people are late. */
-const REACTION_CHANCE_PART = 0.4;
+const HASTY_STEP_FRACTION = 0.6;
+/** How much of the way back to the middle the finger goes in a frame while there is no zombie. */
+const CALM_STEP_FRACTION = 0.15;
+/** How much of a reaction is random. Its distribution has a long tail: now and then, people are late. */
+const RANDOM_REACTION_FRACTION = 0.4;
 /** A player who shoots at a zombie looks round for others once in the time of this many reactions. */
 const GLANCE_REACTIONS = 3;
 /** The distance up to which no player overlooks a zombie. */

@@ -38,14 +38,6 @@ export async function reportLevels(words: string[]): Promise<void> {
   battles.close();
 }
 
-const BATTLES_PER_LEVEL = 300;
-/** By how many percent of their battles players may win more or fewer in a level than in the one before. */
-const LARGEST_STEP_POINTS = 12;
-/** For how long there may be no zombie in the middle of a level. */
-const LONGEST_IDLE_SECONDS = 1.5;
-/** A victory was close if a zombie would have reached the player within this time. The game warns of such a zombie. */
-const CLOSE_SECONDS = 2.5;
-
 async function tuneLevels(battles: Battles, numbers: number[]): Promise<void> {
   const levels = readLevels(readText(LEVELS_FILE));
   const guns = gunsOf(levels);
@@ -128,3 +120,11 @@ function secondsOf(runs: Outcome[]): string {
   const seconds = runs.filter(({ won }) => won).map((run) => Math.round(run.seconds));
   return seconds.length ? `${Math.min(...seconds)}-${Math.max(...seconds)}` : '';
 }
+
+const BATTLES_PER_LEVEL = 300;
+/** By how many percent of their battles players may win more or fewer in a level than in the one before. */
+const LARGEST_STEP_POINTS = 12;
+/** For how long there may be no zombie in the middle of a level. */
+const LONGEST_IDLE_SECONDS = 1.5;
+/** A victory was close if a zombie would have reached the player within this time. The game warns of such a zombie. */
+const CLOSE_SECONDS = 2.5;

@@ -6,7 +6,7 @@ import { SKILLS } from './player';
 
 /**
  * Searches the lowest speeds with which neither an average nor a careless player wins more often than wanted. All else stays as
- * it is designed, also by how much slower big zombies are. It lets both play around its best guess, and fits a logistic
+ * it is designed, also by how much slower fat zombies are. It lets both play around its best guess, and fits a logistic
  * regression to the battles of each.
  */
 export async function tune(
@@ -26,7 +26,7 @@ export async function tune(
       const runs = await battles.play({ ...order, skill: SKILLS[who] });
       trials[who].push(...runs.map(({ won }) => ({ x, won })));
     };
-    const places = PLACES.map((part) => best + part * spread);
+    const places = PLACES.map((place) => best + place * spread);
     await Promise.all(players.flatMap((who) => places.map((x, i) => play(who, x, i))));
     const wanted = wantedOf(level);
     best = Math.max(...players.map((who) => placeOf(chanceOf(trials[who], best), wanted[who], best)));
@@ -42,25 +42,10 @@ interface Trial {
 
 type Chance = (x: number) => number;
 
-/** The part of their battles that they may win in the first levels, and from the tenth on. In between it falls evenly. */
-const WANTED_WINS = { average: [0.995, 0.82], careless: [0.995, 0.5] };
-const LAST_EASY_LEVEL = 3;
-const FIRST_HARD_LEVEL = 10;
-
-/** How far from the best guess the trials of each round go. They come nearer from round to round. */
-const SPREADS = [0.4, 0.25, 0.15];
-/** Where the trials of a round lie around the best guess, as parts of how far they go. */
-const PLACES = [-1, -0.5, 0, 0, 0.5, 1];
-const BATTLES_PER_PLACE = 20;
-/** Trials that are further from the best guess than this say little about it. */
-const RELEVANT_SPREAD = 0.4;
-/** What is assumed of a player's chance before there are battles, and how many battles that is worth. */
-const GUESS = { constant: 0, slope: 5, worth: 4 };
-
-function wantedOf(level: number): Record<keyof typeof WANTED_WINS, number> {
-  const part = Math.min(Math.max(level - LAST_EASY_LEVEL, 0) / (FIRST_HARD_LEVEL - LAST_EASY_LEVEL), 1);
-  const between = ([first, last]: number[]) => first + (last - first) * part;
-  return { average: between(WANTED_WINS.average), careless: between(WANTED_WINS.careless) };
+function wantedOf(level: number): Record<keyof typeof WANTED_WIN_FRACTIONS, number> {
+  const progress = Math.min(Math.max(level - LAST_EASY_LEVEL, 0) / (FIRST_HARD_LEVEL - LAST_EASY_LEVEL), 1);
+  const between = ([first, last]: number[]) => first + (last - first) * progress;
+  return { average: between(WANTED_WIN_FRACTIONS.average), careless: between(WANTED_WIN_FRACTIONS.careless) };
 }
 
 function hurried({ monsters }: LevelDesign, x: number): LevelDesign['monsters'] {
@@ -97,3 +82,17 @@ function chanceOf(trials: Trial[], around: number): Chance {
   }
   return (x) => chance(x - around);
 }
+
+/** How many battles the players may win in the first levels, and from the tenth on. In between it falls evenly. */
+const WANTED_WIN_FRACTIONS = { average: [0.995, 0.82], careless: [0.995, 0.5] };
+const LAST_EASY_LEVEL = 3;
+const FIRST_HARD_LEVEL = 10;
+/** How far from the best guess the trials of each round go. They come nearer from round to round. */
+const SPREADS = [0.4, 0.25, 0.15];
+/** Where the trials of a round lie around the best guess, as fractions of its spread. */
+const PLACES = [-1, -0.5, 0, 0, 0.5, 1];
+const BATTLES_PER_PLACE = 20;
+/** Trials that are further from the best guess than this say little about it. */
+const RELEVANT_SPREAD = 0.4;
+/** What is assumed of a player's chance before there are battles, and how many battles that is worth. */
+const GUESS = { constant: 0, slope: 5, worth: 4 };

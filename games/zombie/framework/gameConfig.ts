@@ -2,25 +2,25 @@
 export const GameConfig = {
   width: 720,
   height: 1600,
-  /** The stage is upright, and always as wide as the screen. The engine has no other modes. */
+  /** The stage: upright, and always as wide as the screen. The engine has no other modes. */
   scaleMode: 'fixedwidth',
   screenMode: 'vertical',
   alignV: 'bottom',
   alignH: 'center',
-  /** No scene is opened at the start: `Main` opens the screens, and the 3D scene is built in code. */
+  /** Unused: `Main` opens the screens, and the 3D scene is built in code. */
   startScene: '',
   sceneRoot: '',
   /** Shows the engine's debug panel, as `debug=true` in the page's address does. */
   debug: false,
-  /** Has no effect: the engine shows its statistics in the debug panel. */
+  /** Unused: frame statistics are in the debug panel. */
   stat: false,
-  /** Has no effect: the engine can't draw its colliders. */
+  /** Unused: the engine doesn't draw colliders. */
   physicsDebug: false,
-  /** Layouts are stored as JSON files. */
+  /** Scenes are stored as layouts: "x.scene" is read from "x.json". */
   exportSceneToJson: true,
-  /** The colour of the stage until the loading screen's picture is there. */
+  /** The clear colour, until the first picture is there. */
   background: 0x5a4fb0,
 
-  /** Registers nothing: the game adds its only script in code, and the SDK registers its own when it is imported. */
+  /** Does nothing: the game's layouts name no classes of its own. The SDK registers its own when it is imported. */
   init(): void {},
 } as const;

@@ -13,7 +13,7 @@ import {
   zombieStatsOf,
 } from './tables';
 
-/** What battle and screens share: the scene, the templates of all models, the tables and the state of the battle. */
+/** What battle and screens share: the scene, the prefabs of all models, the tables and the state of the battle. */
 class SharedGameData {
   scene: Scene3D | null = null;
   /** The arena with its sky, and the gun. */
@@ -40,17 +40,17 @@ class SharedGameData {
   levelConifg: LevelRow[] = [];
   zombieConifg: MonsterRow[] = [];
 
-  /** The gun in use. */
+  /** What the gun in use can do. */
   gunInfo: GunStats = { dmg: 0, cd: 0, reloadTime: 0, bullets: 0, cost: [0, 0, 0], GunNum: 0 };
-  /** A gun that the player tries without owning it. */
+  /** The gun on trial, which the player doesn't own. */
   tryGun: GunEntry | null = null;
 
   /** The spawn points of the arena. */
   zombiePos: Point3D[] = [];
-  /** How many zombies of the battle are left. */
+  /** How many zombies are still to be killed. */
   zombieCount = 0;
   killZombie = 0;
-  /** The battle's clock in ms. */
+  /** How long the battle has lasted, in ms. */
   SurviveTime = 0;
   gamePause = false;
 

@@ -1,16 +1,17 @@
 import { sound } from '#engine';
+import type { AudioInfo } from '#sdk';
 import { PlayerData } from './playerData';
 import { plugins } from './plimsyCenter';
 
-/** Copies the hall's switches into the player record, whenever the hall tells them. Only what differs is stored. */
-export function applyHallSettings(hall: Record<'music' | 'sound' | 'vibrate', boolean>): void {
-  if (hall.music !== (PlayerData.music === 1)) {
-    sound.musicMuted = !hall.music;
+/** Takes over the hall's settings. */
+export function applyHallSettings(settings: AudioInfo): void {
+  if (settings.music !== (PlayerData.music === 1)) {
+    sound.musicMuted = !settings.music;
     plugins.data.updateMusic();
   }
-  if (hall.sound !== (PlayerData.sound === 1)) {
-    sound.effectsMuted = !hall.sound;
+  if (settings.sound !== (PlayerData.sound === 1)) {
+    sound.effectsMuted = !settings.sound;
     plugins.data.updateSound();
   }
-  if (hall.vibrate !== (PlayerData.shock === 1)) plugins.data.updateShock();
+  if (settings.vibrate !== (PlayerData.shock === 1)) plugins.data.updateShock();
 }

@@ -11,7 +11,7 @@ import { stage } from './stage';
 import { createWorld } from './world';
 import './plugins';
 
-/** Starts the engine, the SDK, the plugins and the screens, behind a loading view. */
+/** Starts the game. */
 export class Main {
   constructor() {
     void this.start();
@@ -29,7 +29,7 @@ export class Main {
     this.readArts();
   }
 
-  /** Shows the loading view, until the home screen is ready. */
+  /** Shows the loading screen, until the home screen is ready. */
   private async onUILoaded(): Promise<void> {
     const loading = uiBase.root.add(createLayout(await needed(() => loadLayout(layouts.Main))));
     void VessikSdk.showFastISBN(loading);
@@ -37,7 +37,7 @@ export class Main {
     stage.once('CloseLoading', this, () => loading.destroy());
   }
 
-  /** Reads the player record. */
+  /** Reads the saved record. */
   private onConfigLoad(): void {
     PlimsyCenter.getInstance().initPlimsy('aaa', '1', Platform_Type._Browser);
   }

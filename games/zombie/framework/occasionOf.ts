@@ -4,15 +4,16 @@ import { arenaOf } from './arenaOf';
 export type Weather =
   'Clear' | 'Snow' | 'Rain' | 'Fireflies' | 'Embers' | 'Petals' | 'Sandstorm' | 'Sunshine' | 'Sunset' | 'Aurora';
 
-/** What makes a known arena another place: a weather, with an hour and a light of its own, and a set of things to put up. */
+/** What makes a known arena another place: a weather with a light of its own, and a set of props. */
 export interface Occasion {
   weather: Weather;
+  /** The name of its prefab. */
   set?: string;
 }
 
 /**
- * What makes the arena of a level another place. The first level shows its arena as it is. A set comes back after eleven
- * levels, in another arena.
+ * The occasion of a level. The first level shows its arena as it is. A set comes back after eleven levels, in another
+ * arena.
  */
 export function occasionOf(level: number): Occasion {
   if (level === 1) return { weather: 'Clear' };
@@ -20,7 +21,7 @@ export function occasionOf(level: number): Occasion {
   return arenaOf(level) === DESERT && level % 2 === 0 ? { ...occasion, weather: 'Sandstorm' } : occasion;
 }
 
-/** What the levels from the second on show, over and over. There are eleven, so that each comes to all five arenas. */
+/** The occasions from the second level on, over and over. There are eleven, so that each comes to all five arenas. */
 const OCCASIONS: Occasion[] = [
   { weather: 'Fireflies', set: 'SetToadstools' },
   { weather: 'Sunset', set: 'SetBeach' },

@@ -1,4 +1,4 @@
-/** An owned gun. `level` has the levels of damage, fire rate and reload, 1 to 50 each. */
+/** A gun with the levels of its upgrade tracks, 1 to 50 each. */
 export interface GunEntry {
   id: number;
   level: [damage: number, fireRate: number, reload: number];
@@ -10,7 +10,7 @@ export const GUN_COUNT = 5;
 /** A gun whose tracks have all reached this level has its upgraded look. */
 export const UPGRADED_LEVEL = 20;
 
-/** The player record, which the game keeps between visits. Only the data plugin changes and stores it. */
+/** The saved record. Only the data plugin changes and stores it. */
 export const PlayerData = {
   /** The level that is played next. */
   Level: 1,
@@ -36,7 +36,7 @@ export function newGun(id: number): GunEntry {
   return { id, level: [1, 1, 1] };
 }
 
-/** Whether a gun has its upgraded look. Gun 1 has none. */
+/** Gun 1 has no upgraded look. */
 export function hasUpgradedLook({ id, level }: GunEntry): boolean {
   return id !== 1 && level.every((track) => track >= UPGRADED_LEVEL);
 }

@@ -19,10 +19,7 @@ export enum Switch {
   closeChance = 7,
 }
 
-/**
- * The game's own ads. They exist on phone makers' quick-game runtimes only. Rewarded videos
- * always go through the SDK.
- */
+/** The game's own ads, on phone makers' quick-game runtimes only. Rewarded videos always go through the SDK. */
 export class PlimsyADPlugin extends PlimsyPlugin {
   /** The remote switches. */
   plimsyData: number[] = Array(20).fill(0);
@@ -63,7 +60,7 @@ export class PlimsyADPlugin extends PlimsyPlugin {
     load(this.insert);
   }
 
-  /** Fills the insert frame with the oldest native ad; false when there is none. */
+  /** Fills the insert frame with the oldest native ad. Returns whether there is one. */
   onShowNativeInsert(loader: Picture, adid: Label): boolean {
     if (!this.native) return false;
     load(this.native);
@@ -95,7 +92,7 @@ export class PlimsyADPlugin extends PlimsyPlugin {
     VessikSdk.showVideoAd(() => claim.take(() => fun?.()));
   }
 
-  /** Asks the server for new switches, and takes nothing but numbers. */
+  /** Fetches the remote switches. What is no number counts as 0. */
   getPlimsydata(): void {
     new netScript().get(`${settings.plimsy.queryServer}/Plimsy/query?key=blkifl_ojnm&v=4`, (reply) => {
       if (!isRecord(reply) || reply.code !== 0 || !Array.isArray(reply.data) || !reply.data.length) return;

@@ -11,7 +11,7 @@ import { soundPath } from './plimsyTools';
 import { BLOOD, GROUNDS, GUNS, UPGRADED_GUNS, ZOMBIES } from './prefabNames';
 import { prefabPath } from './prefabs';
 
-/** Loads the 3D templates, the tables and the first sounds, and hands them to `GameData`. */
+/** Loads prefabs, tables and the first sounds, and hands prefabs and tables to `GameData`. */
 export class PlimsyArtsPlugin extends PlimsyPlugin {
   /** The prefabs that are drawn once after loading. That compiles their shaders, so a battle never waits for them. */
   get ShaderInfo(): string[] {
@@ -52,17 +52,17 @@ export class PlimsyArtsPlugin extends PlimsyPlugin {
   }
 
   onLoadFinish(): void {
-    GameData.camera = template('MainCamera').create() as Camera;
-    GameData.light = template('MainLight').create();
-    GameData.sky = template('Sky');
-    GameData.sky4 = template('Sky4');
+    GameData.camera = prefab('MainCamera').create() as Camera;
+    GameData.light = prefab('MainLight').create();
+    GameData.sky = prefab('Sky');
+    GameData.sky4 = prefab('Sky4');
     const { x, y, z } = GameData.camera.angles;
     GameData.cameraRotate = { x, y, z };
     takeGrounds();
-    GameData.bloodList = BLOOD.map(template);
-    GameData.gunList = GUNS.map(template);
-    GameData.gunBigList = UPGRADED_GUNS.map(template);
-    GameData.zombieList = ZOMBIES.map(template);
+    GameData.bloodList = BLOOD.map(prefab);
+    GameData.gunList = GUNS.map(prefab);
+    GameData.gunBigList = UPGRADED_GUNS.map(prefab);
+    GameData.zombieList = ZOMBIES.map(prefab);
     [GameData.gunConifg, GameData.levelConifg, GameData.zombieConifg] = TABLES.map((path) => files.get(path)) as [
       typeof GameData.gunConifg,
       typeof GameData.levelConifg,
@@ -73,20 +73,9 @@ export class PlimsyArtsPlugin extends PlimsyPlugin {
   }
 }
 
-/** The sounds that the start waits for. */
-const SOUNDS = ['button', 'Death', 'Weapon1'].map(soundPath);
-const TABLES = ['gun', 'levels', 'monster'].map((name) => `res/config/${name}.json`);
-
-/** After this number of levels, the same arena, weather and set come together again. */
-const PLACE_COUNT = 55;
-/** Sounds that load behind the first screen, so that their first moment isn't silent. */
-const LATER_SOUNDS = ['win', 'LoseBattle', 'firework', 'UI_Buy', 'UI_WeaponEquip', 'UI_WeaponUpgrad', 'evolution'];
-/** Pictures that only later moments show. With each comes its whole atlas. */
-const LATER_PICTURES = ['Ui_Fail', 'shop_2_1'];
-
 /** Hands over the arenas that have loaded. */
 function takeGrounds(): void {
-  for (const [i, name] of GROUNDS.entries()) if (files.has(prefabPath(name))) GameData.groundList[i] = template(name);
+  for (const [i, name] of GROUNDS.entries()) if (files.has(prefabPath(name))) GameData.groundList[i] = prefab(name);
 }
 
 /** The arena of a level, its weather and its set. */
@@ -95,6 +84,16 @@ function placeOf(level: number): string[] {
   return [GROUNDS[arenaOf(level) - 1], weather, ...(set ? [set] : [])];
 }
 
-function template(name: string): Prefab {
+function prefab(name: string): Prefab {
   return files.get(prefabPath(name)) as Prefab;
 }
+
+/** The sounds that the start waits for. */
+const SOUNDS = ['button', 'Death', 'Weapon1'].map(soundPath);
+const TABLES = ['gun', 'levels', 'monster'].map((name) => `res/config/${name}.json`);
+/** After this number of levels, the same arena, weather and set come together again. */
+const PLACE_COUNT = 55;
+/** Sounds that load behind the first screen, so that their first moment isn't silent. */
+const LATER_SOUNDS = ['win', 'LoseBattle', 'firework', 'UI_Buy', 'UI_WeaponEquip', 'UI_WeaponUpgrad', 'evolution'];
+/** Pictures that only later moments show. With each comes its whole atlas. */
+const LATER_PICTURES = ['Ui_Fail', 'shop_2_1'];

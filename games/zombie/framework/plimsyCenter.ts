@@ -13,19 +13,20 @@ export enum Platform_Type {
   _Vivo = 4,
 }
 
-/** Preparations for a platform. None needs any. */
+/** Does nothing: no platform needs preparation. */
 export const PlimsyData = {
   videoSwitch: 0,
   init(_appid: string, _resVersion: string, _miniGamePlatType: Platform_Type): void {},
 };
 
-/** A plugin without a task: it is ready at once. */
+/** Unused: nothing in the game asks for this plugin. */
 export class PlimsyNetPlugin extends PlimsyPlugin {
   override initPlugin(): void {
     this.afterInit();
   }
 }
-/** A plugin without a task: it is ready at once. */
+
+/** Unused: nothing in the game asks for this plugin. */
 export class PlimsyMatrixPlugin extends PlimsyNetPlugin {}
 
 export interface Plugins {
@@ -38,13 +39,10 @@ export interface Plugins {
 
 type PluginClasses = { [Name in keyof Plugins]: new () => Plugins[Name] };
 
-/**
- * Has the one object of each plugin; the game's own code reaches them through `plugins`. A plugin is created when it is
- * first asked for, and does nothing until its `initPlugin` is called.
- */
+/** Creates each plugin when it is first asked for. The game's own code reaches them through `plugins`. */
 export class PlimsyCenter {
   private static instance?: PlimsyCenter;
-  /** The classes of the plugins. `plugins.ts` sets them, since the plugins themselves import this module. */
+  /** `plugins.ts` sets them, since the plugins themselves import this module. */
   static classes: PluginClasses;
 
   dataPlugin?: PlimsyDataPlugin;
@@ -60,7 +58,7 @@ export class PlimsyCenter {
     return PlimsyCenter.instance;
   }
 
-  /** Reads the player record. */
+  /** Reads the saved record. */
   initPlimsy(appId = '', resVersion = '1', miniGamePlatType = Platform_Type._Browser): void {
     this.createDataPlugin().initPlugin();
     PlimsyData.init(appId, resVersion, miniGamePlatType);
@@ -102,7 +100,7 @@ export class PlimsyCenter {
   }
 }
 
-/** The way to all plugins, for screens and scripts: `plugins.ui.uiOpenShop()`. */
+/** All plugins: `plugins.ui.uiOpenShop()`. */
 export const plugins: Readonly<Plugins> = {
   get data() {
     return PlimsyCenter.getInstance().createDataPlugin();

@@ -6,7 +6,7 @@ import { PlimsyTools } from './plimsyTools';
 import { savedRecord } from './savedRecord';
 import { stage } from './stage';
 
-/** Changes the player record. Every change is stored at once. */
+/** Changes and stores the saved record. */
 export class PlimsyDataPlugin extends PlimsyPlugin {
   override initPlugin(): void {
     this.readStorage();
@@ -24,7 +24,6 @@ export class PlimsyDataPlugin extends PlimsyPlugin {
     if (!PlayerData.checkGun(PlayerData.GunNum)) PlayerData.GunNum = 2;
   }
 
-  /** Stores the whole record. */
   writeStorage(): void {
     savedRecord.write();
     stage.emit('UpdateGold');
@@ -36,13 +35,13 @@ export class PlimsyDataPlugin extends PlimsyPlugin {
     savedRecord.write('Gold');
   }
 
-  /** Goes on to the next level. The argument has no effect. */
+  /** Goes on to the next level. `_cur` is unused: the saved record has the current one. */
   updateLevel(_cur?: number): void {
     PlayerData.Level += 1;
     savedRecord.write('Level');
   }
 
-  /** Copies the engine's switch for music into the record, and starts or stops the music. */
+  /** Copies the engine's switch for music into the saved record, and starts or stops the music. */
   updateMusic(): void {
     PlayerData.music = sound.musicMuted ? 0 : 1;
     if (sound.musicMuted) sound.stopMusic();
@@ -50,7 +49,7 @@ export class PlimsyDataPlugin extends PlimsyPlugin {
     savedRecord.write('Music');
   }
 
-  /** Copies the engine's switch for effects into the record, and stops all effects if it is off. */
+  /** Copies the engine's switch for effects into the saved record, and stops all effects if it is off. */
   updateSound(): void {
     PlayerData.sound = sound.effectsMuted ? 0 : 1;
     if (sound.effectsMuted) sound.stopEffects();
@@ -88,7 +87,7 @@ export class PlimsyDataPlugin extends PlimsyPlugin {
     return PlayerData.checkGun(id);
   }
 
-  /** Buys a gun. Returns false, and changes nothing, if the gold doesn't suffice or the player owns the gun. */
+  /** Buys a gun. Returns whether the gold sufficed and the player didn't own the gun. */
   buyGun(id: number, price: number): boolean {
     if (PlayerData.Gold < price || this.checkGun(id)) return false;
     PlayerData.Gold -= price;
@@ -98,7 +97,7 @@ export class PlimsyDataPlugin extends PlimsyPlugin {
     return true;
   }
 
-  /** Raises an upgrade track of a gun, 1 to 3, by a level. Returns false, and changes nothing, if the gold doesn't suffice. */
+  /** Raises an upgrade track of a gun, 1 to 3, by a level. Returns whether the gold sufficed. */
   upgrade(id: number, price: number, type: number): boolean {
     if (PlayerData.Gold < price) return false;
     PlayerData.Gold -= price;

@@ -1,4 +1,4 @@
-/** A part of the game that exists once: `PlimsyCenter` creates it when it is first asked for. */
+/** A part of the game that exists once. `PlimsyCenter` creates it. */
 export abstract class PlimsyPlugin {
   private afthInitCallFun: (() => void)[] = [];
 

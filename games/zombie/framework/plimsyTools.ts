@@ -3,11 +3,11 @@ import { GameData } from './gameData';
 import { PlayerData } from './playerData';
 import { random } from './random';
 
-/** Random numbers, projection, the time's text, and sounds, which play only while their switch in the player record is on. */
+/** Helpers for all parts of the game. Sounds play only while their switch in the saved record is on. */
 export const PlimsyTools = {
   random,
 
-  /** Where a camera shows a point of the world, in stage coordinates. */
+  /** Where a camera shows a point of the world, on the stage. */
   worldToScreenPoint(camera: Camera, worldPoint: Point3D): StagePoint {
     return camera.toStage(worldPoint);
   },
@@ -51,9 +51,9 @@ export const PlimsyTools = {
   },
 };
 
-/** The sounds of shots, by the id of the gun. Gun 1 has "Weapon1". */
-const SHOTS: Record<number, string> = { 2: '2ak47', 3: '3vector', 4: '4Thompson', 5: '5minigun' };
-
 export function soundPath(name: string): string {
   return `res/sound/${name}.wav`;
 }
+
+/** The sounds of shots, by the id of the gun. Gun 1 has "Weapon1". */
+const SHOTS: Record<number, string> = { 2: '2ak47', 3: '3vector', 4: '4Thompson', 5: '5minigun' };

@@ -1,7 +1,7 @@
 import { PlimsyPlugin } from './plimsyPlugin';
 import { type Screens, UiData } from './uiData';
 
-/** The way from one screen to another. */
+/** Opens the screens. */
 export class PlimsyUIPlugin extends PlimsyPlugin {
   override initPlugin(...screens: Screens[keyof Screens][]): void {
     const slots: (keyof Screens)[] = [

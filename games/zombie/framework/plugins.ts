@@ -5,7 +5,6 @@ import { PlimsyCenter } from './plimsyCenter';
 import { PlimsyDataPlugin } from './plimsyDataPlugin';
 import { PlimsyUIPlugin } from './plimsyUIPlugin';
 
-/** Tells the centre the classes of its plugins. */
 PlimsyCenter.classes = {
   data: PlimsyDataPlugin,
   arts: PlimsyArtsPlugin,

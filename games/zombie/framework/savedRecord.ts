@@ -3,7 +3,7 @@ import { GUN_COUNT, type GunEntry, MAX_GUN_LEVEL, newGun, PlayerData } from './p
 
 type Key = 'Gold' | 'GunList' | 'GunNum' | 'Level' | 'Sound' | 'Music' | 'Shock' | 'isGuide';
 
-/** Storage key → the field of the record, in the order in which they are stored. */
+/** The field of `PlayerData` for each storage key, in the order in which they are stored. */
 const FIELDS = {
   Gold: 'Gold',
   GunList: 'GunList',
@@ -15,7 +15,7 @@ const FIELDS = {
   isGuide: 'isGuide',
 } as const satisfies Record<Key, keyof typeof PlayerData>;
 
-/** The player record in local storage: one key for each field. */
+/** The saved record in local storage: one key for each field. */
 export const savedRecord = {
   /** Stores some fields, or all. */
   write(...keys: Key[]): void {
@@ -25,7 +25,7 @@ export const savedRecord = {
     }
   },
 
-  /** Reads the record. Fields that can't be read keep their defaults. */
+  /** Fields that can't be read keep their defaults. */
   read(): void {
     PlayerData.Gold = wholeNumber('Gold', 0) ?? PlayerData.Gold;
     PlayerData.GunList = gunList() ?? PlayerData.GunList;
@@ -51,12 +51,12 @@ function gunList(): GunEntry[] | null {
     const { id, level } = (entry ?? {}) as Partial<GunEntry>;
     if (!Number.isInteger(id) || !id || id < 1 || id > GUN_COUNT || guns.has(id)) continue;
     const gun = newGun(id);
-    if (Array.isArray(level)) gun.level = gun.level.map((_, track) => soundLevel(level[track])) as GunEntry['level'];
+    if (Array.isArray(level)) gun.level = gun.level.map((_, track) => validLevel(level[track])) as GunEntry['level'];
     guns.set(id, gun);
   }
   return guns.size ? [...guns.values()] : null;
 }
 
-function soundLevel(level: unknown): number {
+function validLevel(level: unknown): number {
   return typeof level === 'number' && level >= 1 ? Math.min(Math.floor(level), MAX_GUN_LEVEL) : 1;
 }

@@ -1,17 +1,16 @@
 import { stage as engineStage, type Stage } from '#engine';
 import type { ZombieScript } from '../battle/zombieScript';
 
-/** The events through which the parts of the game talk to each other. */
+/** The game's events, with their data. */
 export interface GameEvents {
   /** The home screen is ready: the loading screen can go. */
   CloseLoading: [];
-  /** Gold, guns or anything else of the player's record may have changed. */
+  /** Gold, guns or anything else in the saved record may have changed. */
   UpdateGold: [];
   /** A zombie was hit in the head: the damage, and where its head is on the stage. */
   hitHead: [damage: number, x: number, y: number];
   /** A zombie was hit in the body: the damage, and where its head is on the stage. */
   hitBody: [damage: number, x: number, y: number];
-  /** A giant has come. */
   giant: [giant: ZombieScript];
   /** A zombie has died. */
   zombieCountUpdate: [];

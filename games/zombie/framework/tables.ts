@@ -9,7 +9,7 @@ export interface GunRow {
   dmg: number;
   /** Seconds between two shots. */
   atkGap: number;
-  /** How many times as fast as `RELOAD_FRAMES` a reload is. */
+  /** A factor on the speed of reloading. */
   reloadTime: number;
   /** The price of the next level. */
   lvlupCost: number;
@@ -70,7 +70,6 @@ export function gunStatsOf(rows: GunRow[], { id, level }: GunEntry): GunStats {
   };
 }
 
-/** How many frames a gun is reloaded for. */
 export function reloadFrames({ reloadTime }: Pick<GunStats, 'reloadTime'>): number {
   return Math.ceil(RELOAD_FRAMES / reloadTime);
 }
@@ -92,7 +91,7 @@ export function zombieStatsOf({ hp1, speed1, hp2, speed2 }: MonsterRow, type: nu
   return type < FIRST_FAT_TYPE ? { hp: hp1, speed: speed1 } : { hp: hp2, speed: speed2 };
 }
 
-/** The frames of a reload at speed 1. */
+/** How long a reload takes at a `reloadTime` of 1. */
 export const RELOAD_FRAMES = 25;
 /** The first type of the fat zombies, which have hit points and a speed of their own. */
 const FIRST_FAT_TYPE = 11;

@@ -1,4 +1,4 @@
-/**
+/*
  * The game with a screen open that the hall never shows: `?show=select` or `?show=insert`; with `?show=places`, an arrow key
  * leads the home screen to the next level. Without a name, the page has links to all of them.
  */

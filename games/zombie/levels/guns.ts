@@ -7,10 +7,10 @@ export function gunRows(): GunRow[] {
 }
 
 /**
- * What a designer says of a gun at its first level. Frames are what a battle counts in, so each upgrade of fire rate and
- * reload takes one off at least: none is paid for nothing. A new gun beats the cheaper one until that has been raised
- * several times; at equal levels it is always ahead, and each gun is the best in something. The
- * three best are close, since a player may be offered any of them for a trial.
+ * A gun at its first level, as a designer writes it. A battle counts whole frames, so each upgrade of fire rate and reload
+ * takes off at least one. A new gun beats the cheaper one until that has been raised several times; at equal levels it is
+ * always ahead, and each gun is the best in something. The three best are close, since a player may be offered any of them
+ * for a trial.
  */
 interface GunDesign {
   bullets: number;
@@ -22,10 +22,10 @@ interface GunDesign {
 
 /** The row of a gun after `raised` upgrades. */
 function rowOf({ bullets, damage, shotFrames, reloadFrames }: GunDesign, raised: number): GunRow {
-  const reload = reloadFrames - raised - Math.round(RELOAD_BONUS_FRAMES * (1 - RELOAD_BONUS_REST_PART ** raised));
+  const reload = reloadFrames - raised - Math.round(RELOAD_BONUS_FRAMES * (1 - RELOAD_BONUS_REST_FRACTION ** raised));
   return {
     bullets,
-    dmg: Math.round(damage * (1 + FIRST_DAMAGE_GROWTH_PART * raised ** DAMAGE_GROWTH_POWER)),
+    dmg: Math.round(damage * (1 + FIRST_DAMAGE_GROWTH_FRACTION * raised ** DAMAGE_GROWTH_POWER)),
     atkGap: coolDownOf(shotFrames - raised),
     reloadTime: rounded(RELOAD_FRAMES / (reload - 0.5)),
     lvlupCost: Math.round((FIRST_PRICE_GOLD * PRICE_GROWTH_FACTOR ** raised) / 10) * 10,
@@ -49,13 +49,13 @@ const GUNS: GunDesign[] = [
   { bullets: 30, damage: 140, shotFrames: 52, reloadFrames: 130 }, // the fastest, with the largest magazine
 ];
 
-/** The part of its damage that a gun's first upgrade adds. */
-const FIRST_DAMAGE_GROWTH_PART = 0.12;
+/** What a gun's first upgrade adds to its damage. */
+const FIRST_DAMAGE_GROWTH_FRACTION = 0.12;
 /** The damage that `n` upgrades add grows with this power of `n`. */
 const DAMAGE_GROWTH_POWER = 0.8;
 /** What all upgrades together take off a reload beyond a frame each, most of it at first. */
 const RELOAD_BONUS_FRAMES = 32;
-/** The part of the reload's bonus frames that each upgrade leaves to the later ones. */
-const RELOAD_BONUS_REST_PART = 0.78;
+/** How much of the remaining bonus frames each upgrade leaves to the later ones. */
+const RELOAD_BONUS_REST_FRACTION = 0.78;
 const FIRST_PRICE_GOLD = 180;
 const PRICE_GROWTH_FACTOR = 1.1;

@@ -46,7 +46,7 @@ const FIRST_GUN_ID = 2;
 const DREAM_GUN_ID = 3;
 /** The level from which on the player saves for the better gun. */
 const DREAM_LEVEL = 6;
-/** After this level the player loses some battles, and repeats them. */
+/** From this level on the player loses some battles, and repeats them. */
 const FIRST_LOSSES_LEVEL = 6;
 /** How many more zombies a player kills before he wins a level, once he has to repeat battles. */
 const REPEATED_KILLS_FACTOR = 1.2;

@@ -12,7 +12,7 @@ export function advice(): string {
       ? '换弹时被偷袭！金币够了，去升级“换弹”吧'
       : '换弹时被偷袭！趁僵尸还远，先换好子弹';
   }
-  if (1000 * shots * GameData.gunInfo.cd < LEAST_FIRING_PART * GameData.SurviveTime)
+  if (1000 * shots * GameData.gunInfo.cd < LEAST_FIRING_FRACTION * GameData.SurviveTime)
     return '先打离你最近的僵尸，别让它靠近！';
   const price = goalPrice();
   if (price)
@@ -21,8 +21,8 @@ export function advice(): string {
   return upgrade ? `僵尸太硬？金币够了，去升级“${upgrade}”吧！` : '瞄准头部，伤害3倍！';
 }
 
-/** The part of a battle for which somebody has to fire before a better gun would help him. */
-const LEAST_FIRING_PART = 0.3;
+/** Whoever fires for less than this fraction of a battle needs no better gun. */
+const LEAST_FIRING_FRACTION = 0.3;
 /** The upgrade tracks that add firepower: damage and fire rate. */
 const FIREPOWER_TRACKS = [1, 2];
 /** The upgrade tracks that shorten a reload. */

@@ -30,7 +30,7 @@ export class AimGuide {
     this.view.guide.visible = false;
   }
 
-  /** Runs once in each frame. */
+  /** Called in every frame. */
   update(): void {
     if (GameData.gamePause) return;
     const target = plugins.game.state && !plugins.game.Death ? plugins.game.nextArrival : undefined;
@@ -43,39 +43,43 @@ export class AimGuide {
   private show(zombie: ZombieScript): void {
     const { guide, hand, crosshair, dots, ring } = this.view;
     const head = PlimsyTools.worldToScreenPoint(GameData.camera, zombie.face);
-    const radius = RING.radius / zombie.distance;
+    const radius = NEAR_RING_RADIUS_UNITS / zombie.distance;
     const way = eases.sineInOut(Math.max(0, Math.min((this.gestureMs - HAND_MS.press) / HAND_MS.drag, 1)));
     const [x, y] = [head.x - crosshair.x, head.y - crosshair.y];
     const drag = dragTo(zombie.face);
     guide.visible = true;
-    hand.set({ x: crosshair.x + drag.x * way, y: crosshair.y + drag.y * way + HAND_BELOW });
+    hand.set({ x: crosshair.x + drag.x * way, y: crosshair.y + drag.y * way + HAND_BELOW_UNITS });
     hand.scale(this.gestureMs < HAND_MS.press ? 1.25 - (0.25 * this.gestureMs) / HAND_MS.press : 1);
-    ring.set({ x: head.x, y: head.y, rotation: ring.rotation + (RING.degreesPerSecond * clock.delta) / 1000 });
-    ring.scale(radius / RING.size);
+    ring.set({ x: head.x, y: head.y, rotation: ring.rotation + (RING_DEGREES_PER_SECOND * clock.delta) / 1000 });
+    ring.scale(radius / RING_RADIUS_UNITS);
     const toRing = Math.max(0, 1 - radius / Math.hypot(x, y));
     for (const [i, dot] of (dots.children as Box[]).entries()) {
-      const part = (toRing * (i + 1)) / (dots.children.length + 1);
-      dot.set({ x: crosshair.x + x * part, y: crosshair.y + y * part });
+      const fraction = (toRing * (i + 1)) / (dots.children.length + 1);
+      dot.set({ x: crosshair.x + x * fraction, y: crosshair.y + y * fraction });
     }
     this.gestureMs = (this.gestureMs + clock.delta) % (HAND_MS.press + HAND_MS.drag + HAND_MS.rest);
   }
 }
 
+function drawRing(ring: Shape): void {
+  for (let i = 0; i < RING_DOT_COUNT; i += 1) {
+    const angle = (2 * Math.PI * i) / RING_DOT_COUNT;
+    const [x, y] = [RING_RADIUS_UNITS * Math.cos(angle), RING_RADIUS_UNITS * Math.sin(angle)];
+    ring.circle(x, y, 10, 0x4a3b86).circle(x, y, 6, 0xffe45c);
+  }
+}
+
 /** For how long a player may do nothing before he is shown how to shoot. */
 const HINT_AFTER_MS = 4000;
-/** For how long somebody who has never hit a zombie may do nothing before he is shown how to shoot. */
+/** The same for a player who has not killed a zombie yet. */
 const BEGINNER_HINT_AFTER_MS = 330;
 /** How long the hand that shows how to aim presses, drags and rests, again and again. */
 const HAND_MS = { press: 250, drag: 830, rest: 420 };
 /** How far below the crosshair the hand drags, so that it covers no face. */
-const HAND_BELOW = 230;
-/** The ring around a head; `radius` is its radius on the stage at a distance of one metre. */
-const RING = { radius: 780, size: 56, dots: 12, degreesPerSecond: 60 };
-
-function drawRing(ring: Shape): void {
-  for (let i = 0; i < RING.dots; i += 1) {
-    const angle = (2 * Math.PI * i) / RING.dots;
-    const [x, y] = [RING.size * Math.cos(angle), RING.size * Math.sin(angle)];
-    ring.circle(x, y, 10, 0x4a3b86).circle(x, y, 6, 0xffe45c);
-  }
-}
+const HAND_BELOW_UNITS = 230;
+/** The radius of the ring around a head that is one metre away. */
+const NEAR_RING_RADIUS_UNITS = 780;
+/** The radius with which the ring is drawn, before it is scaled. */
+const RING_RADIUS_UNITS = 56;
+const RING_DOT_COUNT = 12;
+const RING_DEGREES_PER_SECOND = 60;

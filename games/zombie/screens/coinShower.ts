@@ -16,17 +16,6 @@ export function showerCoins(gold: number, screen: Box, purse: Purse): Box {
   return shower;
 }
 
-const COIN_COUNT = 12;
-const BURST_MS = 260;
-/** How long the coins lie in a heap before they fly. */
-const REST_MS = 450;
-/** The time between the flights of two coins. */
-const COIN_GAP_MS = 45;
-const FLIGHT_MS = 420;
-const SUM_POP_MS = 250;
-const SUM_REST_MS = 700;
-const SUM_FADE_MS = 300;
-
 /** Shows the amount above the coins. */
 function showSum(shower: Box, gold: number, { x, y }: Point): void {
   const look = { bold: true, size: 84, color: 0xffe45c, outline: 10, outlineColor: 0x4a3b86, anchor: 0.5 };
@@ -53,3 +42,14 @@ function throwCoin(shower: Box, index: number, { x, y }: Point, purse: Purse): v
     tweens.to(coin, { y: goal.y, scaleX: 1, scaleY: 1 }, FLIGHT_MS, { ease: eases.quadIn, done: arrive });
   });
 }
+
+const COIN_COUNT = 12;
+const BURST_MS = 260;
+/** How long the coins lie in a heap before they fly. */
+const REST_MS = 450;
+/** The time between the flights of two coins. */
+const COIN_GAP_MS = 45;
+const FLIGHT_MS = 420;
+const SUM_POP_MS = 250;
+const SUM_REST_MS = 700;
+const SUM_FADE_MS = 300;

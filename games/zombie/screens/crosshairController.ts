@@ -31,13 +31,13 @@ export class CrosshairController {
   updateCrossHair(scale = 1): void {
     const spread = this.baseMove * (scale - 1);
     const [up, right, down, left] = this.isRed ? this.redArr : this.greenArr;
-    up.y = REST.up - spread;
-    right.x = REST.right + spread;
-    down.y = REST.down + spread;
-    left.x = REST.left - spread;
+    up.y = REST_UNITS.up - spread;
+    right.x = REST_UNITS.right + spread;
+    down.y = REST_UNITS.down + spread;
+    left.x = REST_UNITS.left - spread;
   }
 
-  /** Lets the recoil fade, by the same factor in each frame. */
+  /** Called in every frame. */
   private update = (): void => {
     if (this.scaleIntensity > 0.01) {
       this.updateCrossHair(this.baseScale + this.scaleIntensity);
@@ -55,4 +55,4 @@ export class CrosshairController {
 }
 
 /** Where the four arms are at rest: the x or y along which each moves. */
-const REST = { up: -12, right: 23, down: 15, left: -5 };
+const REST_UNITS = { up: -12, right: 23, down: 15, left: -5 };

@@ -18,7 +18,7 @@ export class DangerSign {
     this.view.life.scale(1);
   }
 
-  /** Runs once in each frame. */
+  /** Called in every frame. */
   update(): void {
     const zombie = plugins.game.state && !plugins.game.Death ? plugins.game.nextArrival : undefined;
     if (!zombie || zombie.framesLeft >= WARNING_FRAMES) {
@@ -36,16 +36,18 @@ export class DangerSign {
     const { x, y } = PlimsyTools.worldToScreenPoint(GameData.camera, zombie.headPlace);
     this.view.alarm.set({
       visible: true,
-      x: MathUtils.clamp(x, MARGIN.x, stage.width - MARGIN.x),
-      y: MathUtils.clamp(y - 20, MARGIN.top, stage.height - MARGIN.bottom),
+      x: MathUtils.clamp(x, MARGIN_UNITS.x, stage.width - MARGIN_UNITS.x),
+      y: MathUtils.clamp(y - ABOVE_HEAD_UNITS, MARGIN_UNITS.top, stage.height - MARGIN_UNITS.bottom),
     });
     this.view.alarm.scale(1 + 0.25 * beat);
     this.view.life.scale(1 + 0.25 * beat);
   }
 }
 
-/** How many frames before it reaches the player a zombie is announced. */
+/** How long before it reaches the player a zombie is announced. */
 const WARNING_FRAMES = 150;
 const HEARTBEAT_MS = 750;
+/** How far above a zombie's head the mark stands. The numbers of its hits rise between the two. */
+const ABOVE_HEAD_UNITS = 130;
 /** How far the mark stays from the edges of the stage. */
-const MARGIN = { x: 50, top: 230, bottom: 300 };
+const MARGIN_UNITS = { x: 50, top: 230, bottom: 300 };

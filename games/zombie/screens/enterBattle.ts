@@ -1,6 +1,6 @@
 import { plugins } from '../framework/plimsyCenter';
 
-/** Starts the battle of the current level, with the gun in use, and shows it. Returns false if one is running already. */
+/** Starts and shows the battle of the current level, unless one is running. Returns whether it did. */
 export function enterBattle(): boolean {
   plugins.game.changeGun();
   const hasBegun = plugins.game.start();

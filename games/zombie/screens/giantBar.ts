@@ -19,12 +19,12 @@ export class GiantBar {
     this.view.giant.visible = false;
   }
 
-  /** Runs once in each frame. */
+  /** Called in every frame. */
   update(): void {
     if (!this.giants.length) return;
     const health = this.giants.reduce((sum, giant) => sum + giant.health, 0) / this.giants.length;
     this.shown = MathUtils.damp(this.shown, health, DRAIN_PER_SECOND, clock.delta / 1000);
-    this.view.giantLeft.width = Math.max(1, BAR_WIDTH * this.shown);
+    this.view.giantLeft.width = Math.max(1, BAR_WIDTH_UNITS * this.shown);
     if (!plugins.game.state || (health <= 0 && this.shown < 0.02)) this.hide();
   }
 
@@ -37,7 +37,7 @@ export class GiantBar {
   }
 }
 
-/** What the two big types are called when they are giants. */
+/** The names of giants, by their types. */
 const NAMES: Record<number, string> = { 11: '汉堡巨人', 12: '泳圈巨人' };
-const BAR_WIDTH = 352;
+const BAR_WIDTH_UNITS = 352;
 const DRAIN_PER_SECOND = 13;

@@ -5,7 +5,7 @@ import { GUN_PRICES } from '../framework/prices';
 import { type GunStats, reloadFrames } from '../framework/tables';
 import type { GunStatLayout, ShopLayout } from '../layouts';
 
-/** What a gun can do, beside the gun in use: a white line on each bar marks that one's value. */
+/** Shows what a gun can do. A white line on each bar marks the value of `own`, the equipped gun. */
 export function showGunStats(view: ShopLayout, gun: GunEntry, own: GunEntry | null): void {
   const stats = GameData.getGunConfig(gun.id, gun.level);
   const ownStats = own && GameData.getGunConfig(own.id, own.level);
@@ -14,7 +14,7 @@ export function showGunStats(view: ShopLayout, gun: GunEntry, own: GunEntry | nu
     const [value, ownValue] = [of(stats), of(ownStats ?? stats)];
     row.title.text = title;
     row.bar.set({ color, width: lengthOf(value, of) });
-    row.own.x = BAR.x + lengthOf(ownValue, of) - row.own.width / 2;
+    row.own.x = BAR_UNITS.x + lengthOf(ownValue, of) - row.own.width / 2;
     row.own.visible = value !== ownValue;
     row.value.set({
       text: text(stats),
@@ -53,7 +53,7 @@ export function firepowerOf({ id, level }: GunEntry): string {
   return STATS[0].text(GameData.getGunConfig(id, level));
 }
 
-/** How another gun compares with the equipped one at the same levels: its firepower, and its greatest advantage if that is less. */
+/** How another gun compares with the equipped one at the same levels. For a weaker one, the text adds its best value. */
 export function comparisonOf(id: number): string {
   const { id: ownId, level } = PlayerData.checkGun(PlayerData.GunNum) ?? newGun(PlayerData.GunNum);
   const [own, other] = [GameData.getGunConfig(ownId, level), GameData.getGunConfig(id, level)];
@@ -63,7 +63,7 @@ export function comparisonOf(id: number): string {
   return times[0] >= 1 || most <= 1 ? firepowerText : `${firepowerText}，${gainOf(times.indexOf(most), own, other)}`;
 }
 
-/** What a gun that starts at level 1 is worth to somebody who buys it. */
+/** What makes a gun worth buying: that it beats the equipped one when it is new. Empty if it doesn't. */
 export function promiseOf(id: number): string {
   const times = timesAsStrong(id);
   return times > 1.05 ? `买来就强，火力 ×${times.toFixed(1)}` : '';
@@ -81,10 +81,10 @@ export function goalPrice(): number | undefined {
     .filter(([id]) => !PlayerData.checkGun(Number(id)) && timesAsStrong(Number(id)) > MUCH_STRONGER_FACTOR)
     .map(([, price]) => price);
   const price = Math.min(...prices);
-  return upgradePrice > DEAR_UPGRADE_PART * price ? price : undefined;
+  return upgradePrice > DEAR_UPGRADE_FRACTION * price ? price : undefined;
 }
 
-/** How many times the firepower of the equipped gun another one has when it is new. */
+/** The firepower of another gun when it is new, as a factor on that of the equipped one. */
 function timesAsStrong(id: number): number {
   const own = PlayerData.checkGun(PlayerData.GunNum) ?? newGun(PlayerData.GunNum);
   return firepower(GameData.getGunConfig(id)) / firepower(GameData.getGunConfig(own.id, own.level));
@@ -103,25 +103,6 @@ interface Stat {
   text(stats: GunStats): string;
 }
 
-/** The values of a gun, as the rows of the shop show them from the top. */
-const STATS: Stat[] = [
-  { title: '火力', color: 0xffe45c, of: firepower, text: (stats) => `${Math.round(firepower(stats))}/秒` },
-  { title: '伤害', color: 0xff5c8a, of: ({ dmg }) => dmg, text: ({ dmg }) => String(dmg) },
-  { title: '射速', color: 0x45b4ff, of: fireRate, text: (stats) => `${Math.round(60 * fireRate(stats))}/分` },
-  { title: '换弹', color: 0x35cf6f, of: ({ reloadTime }) => reloadTime, text: secondsOfReload },
-  { title: '弹匣', color: 0xffb52e, of: ({ bullets }) => bullets, text: ({ bullets }) => `${bullets}发` },
-];
-/** The upgrade tracks: damage, fire rate and reload. Each raises the value of its number in `STATS`. */
-export const TRACKS = [1, 2, 3];
-const BAR = { x: 62, width: 116, leastWidth: 16 };
-/** How much stronger a new gun is for which it pays to save. */
-const MUCH_STRONGER_FACTOR = 1.2;
-/** The part of a new gun's price from which on an upgrade brings less for its gold than that gun. */
-const DEAR_UPGRADE_PART = 0.08;
-const SAME_COLOR = 0xffffff;
-const BETTER_COLOR = 0x8dff9e;
-const WORSE_COLOR = 0xff9c8f;
-
 function rowsOf({ stat0, stat1, stat2, stat3, stat4 }: ShopLayout): GunStatLayout[] {
   return [stat0, stat1, stat2, stat3, stat4];
 }
@@ -135,7 +116,8 @@ function lengthOf(value: number, of: Stat['of']): number {
     Array.from({ length: GUN_COUNT }, (_, i) => of(GameData.getGunConfig(i + 1, [level, level, level])));
   const [least, best] = [1, MAX_GUN_LEVEL].map(valuesAt);
   const [from, to] = [Math.min(...least), Math.max(...best)];
-  return BAR.leastWidth + ((BAR.width - BAR.leastWidth) * Math.log(value / from)) / Math.log(to / from);
+  const { width, leastWidth } = BAR_UNITS;
+  return leastWidth + ((width - leastWidth) * Math.log(value / from)) / Math.log(to / from);
 }
 
 /** The damage of a second of fire. */
@@ -151,3 +133,22 @@ function fireRate({ cd }: GunStats): number {
 function secondsOfReload(stats: GunStats): string {
   return `${(reloadFrames(stats) / 60).toFixed(2)}秒`;
 }
+
+/** The values of a gun, as the rows of the shop show them from the top. */
+const STATS: Stat[] = [
+  { title: '火力', color: 0xffe45c, of: firepower, text: (stats) => `${Math.round(firepower(stats))}/秒` },
+  { title: '伤害', color: 0xff5c8a, of: ({ dmg }) => dmg, text: ({ dmg }) => String(dmg) },
+  { title: '射速', color: 0x45b4ff, of: fireRate, text: (stats) => `${Math.round(60 * fireRate(stats))}/分` },
+  { title: '换弹', color: 0x35cf6f, of: ({ reloadTime }) => reloadTime, text: secondsOfReload },
+  { title: '弹匣', color: 0xffb52e, of: ({ bullets }) => bullets, text: ({ bullets }) => `${bullets}发` },
+];
+/** The upgrade tracks: damage, fire rate and reload. Each raises the value of its number in `STATS`. */
+export const TRACKS = [1, 2, 3];
+const BAR_UNITS = { x: 62, width: 116, leastWidth: 16 };
+/** How much stronger a new gun is for which it pays to save. */
+const MUCH_STRONGER_FACTOR = 1.2;
+/** An upgrade for more than this fraction of a new gun's price brings less for its gold than that gun. */
+const DEAR_UPGRADE_FRACTION = 0.08;
+const SAME_COLOR = 0xffffff;
+const BETTER_COLOR = 0x8dff9e;
+const WORSE_COLOR = 0xff9c8f;

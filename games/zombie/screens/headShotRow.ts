@@ -33,11 +33,11 @@ export class HeadShotRow {
     if (step) {
       const count = shout.add(this.count(COUNT_COLORS[step - 1]));
       word.x = -count.width / 2;
-      count.x = WORD_WIDTH / 2 - count.width / 2 - COUNT_OVERLAP;
+      count.x = WORD_WIDTH_UNITS / 2 - count.width / 2 - COUNT_OVERLAP_UNITS;
     }
     shout.scale(0.3);
     const size = 1 + 0.08 * step;
-    const place = { x: Math.max(SIDE_MARGIN, Math.min(x, stage.width - SIDE_MARGIN)), y: SHOUT_Y };
+    const place = { x: Math.max(SIDE_MARGIN_UNITS, Math.min(x, stage.width - SIDE_MARGIN_UNITS)), y: SHOUT_Y_UNITS };
     const small = { scaleX: 0.6 * size, scaleY: 0.6 * size, alpha: 0 };
     const leave = () => tweens.to(shout, small, LEAVE_MS, { delay: REST_MS, done: () => shout.destroy() });
     tweens.to(shout, place, COME_MS, { ease: eases.quadOut }); // without a swing, which would reach the giants' health
@@ -58,11 +58,11 @@ const REST_MS = 450;
 const LEAVE_MS = 300;
 
 /** Where the shout stands on the stage: in the sky, above all zombies and below the giants' health. */
-const SHOUT_Y = 345;
-const SIDE_MARGIN = 230;
-const WORD_WIDTH = 200;
+const SHOUT_Y_UNITS = 345;
+const SIDE_MARGIN_UNITS = 230;
+const WORD_WIDTH_UNITS = 200;
 /** How far the count of head shots overlaps the word. */
-const COUNT_OVERLAP = 14;
+const COUNT_OVERLAP_UNITS = 14;
 /** From this length of a row on, the shout gets no bigger, and its note no higher. */
 const LONGEST_ROW_SHOTS = 6;
 /** The colours of the count of head shots, from the second in a row on. */

@@ -15,7 +15,7 @@ export class HealthBars {
     this.parent.destroyChildren();
   }
 
-  /** Runs once in each frame. */
+  /** Called in every frame. */
   update(): void {
     if (!plugins.game.state) this.clear();
     else plugins.game.zombieControlList.forEach(this.follow);
@@ -29,7 +29,7 @@ export class HealthBars {
   private show(zombie: ZombieScript): void {
     const bar = this.bars.get(zombie) ?? this.add(zombie);
     bar.shown = MathUtils.damp(bar.shown, zombie.health, DRAIN_PER_SECOND, clock.delta / 1000);
-    bar.rest.width = (WIDTH - 2 * RIM) * bar.shown;
+    bar.rest.width = (BAR_UNITS.width - 2 * BAR_UNITS.rim) * bar.shown;
     bar.rest.color = COLORS.find(({ upTo }) => bar.shown <= upTo)?.color;
     const { x, y } = PlimsyTools.worldToScreenPoint(GameData.camera, zombie.headPlace);
     bar.ground.set({ x, y });
@@ -37,10 +37,10 @@ export class HealthBars {
   }
 
   private add(zombie: ZombieScript): Bar {
-    const ground = this.parent.add(
-      new Shape().set({ color: GROUND_COLOR, width: WIDTH, height: HEIGHT, corner: HEIGHT / 2, anchor: 0.5 }),
-    );
-    const rest = ground.add(new Shape().set({ x: RIM, y: RIM, height: HEIGHT - 2 * RIM, corner: HEIGHT / 2 - RIM }));
+    const { width, height, rim } = BAR_UNITS;
+    const look = { color: GROUND_COLOR, width, height, corner: height / 2, anchor: 0.5 };
+    const ground = this.parent.add(new Shape().set(look));
+    const rest = ground.add(new Shape().set({ x: rim, y: rim, height: height - 2 * rim, corner: height / 2 - rim }));
     const bar = { ground, rest, shown: 1 };
     this.bars.set(zombie, bar);
     return bar;
@@ -55,15 +55,13 @@ export class HealthBars {
 interface Bar {
   ground: Shape;
   rest: Shape;
-  /** The part of the bar that is filled. It follows the zombie's health smoothly. */
+  /** The fraction of the bar that is filled. It follows the zombie's health smoothly. */
   shown: number;
 }
 
-const WIDTH = 84;
-const HEIGHT = 16;
-const RIM = 3;
+const BAR_UNITS = { width: 84, height: 16, rim: 3 };
 const GROUND_COLOR = 0x2c2358;
-/** The colour of a bar that is filled up to a part of its length. */
+/** The colour of a bar that is filled up to a fraction of its length. */
 const COLORS = [
   { upTo: 0.3, color: 0xff4a5c },
   { upTo: 0.6, color: 0xffc02e },

@@ -17,18 +17,17 @@ export function showHeadHit(parent: Box, damage: number, place: Point): void {
   tweens.to(number, { y: place.y - 30, scaleX: 2, scaleY: 2 }, HEAD_GROWTH_MS, { done: leave });
 }
 
-const BODY_RISE_MS = 700;
-const HEAD_GROWTH_MS = 300;
-const HEAD_FADE_MS = 400;
-
-/** The scale of the digits for a hit in the body. */
-const BODY_DIGIT_SCALE = 0.85;
-/** The scale of the digits for a hit in the head, before they grow. */
-const HEAD_DIGIT_SCALE = 0.6;
-
 function addNumber(parent: Box, font: string, size: number, damage: number, { x, y }: Point): Box {
   const look = { picture: packagePicture(font), characters: '-0123456789', spacing: -10, anchor: 0.5 };
   const number = parent.add(new Box().set({ x, y, touchable: false }));
   number.add(new Digits().set({ ...look, value: `-${damage}` })).scale(size);
   return number;
 }
+
+const BODY_RISE_MS = 700;
+const HEAD_GROWTH_MS = 300;
+const HEAD_FADE_MS = 400;
+/** The scale of the digits for a hit in the body. */
+const BODY_DIGIT_SCALE = 0.85;
+/** The scale of the digits for a hit in the head, before they grow. */
+const HEAD_DIGIT_SCALE = 0.6;

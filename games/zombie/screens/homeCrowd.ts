@@ -5,7 +5,7 @@ import { createPrefab } from '../framework/prefabs';
 
 /** The zombies behind the home screen: one of each group of the coming level waits in its lane. */
 export class HomeCrowd {
-  private readonly places = PLACES.map((place) => {
+  private readonly places = PLACES_METRES.map((place) => {
     const node = new Node3D();
     node.position.set(place.x, place.y, place.z);
     return node;
@@ -37,7 +37,7 @@ export class HomeCrowd {
 }
 
 /** Where the first zombie of each group waits. */
-const PLACES: Point3D[] = [
+const PLACES_METRES: Point3D[] = [
   { x: -2.5, y: 0, z: -11.5 },
   { x: 0.1, y: 0, z: -13.5 },
   { x: 2.5, y: 0, z: -12 },

@@ -1,6 +1,6 @@
 import { type Box, eases, Label, Picture, type Point, pop, stage, tweens } from '#engine';
 
-/** A small show for something bought: stars fly out, and a text rises. */
+/** Celebrates something bought: stars fly out, and a text rises. */
 export function praise(parent: Box, { x, y }: Point, text: string): void {
   throwStars(parent, { x, y }, STAR_COUNT);
   remark(parent, { x, y: y - 80 }, text, 40);
@@ -11,7 +11,7 @@ export function throwStars(parent: Box, place: Point, count: number): void {
   for (let i = 0; i < count; i += 1) throwStar(parent, place, (i / count) * 2 * Math.PI);
 }
 
-/** A text that pops up at a point of a box and leaves. It keeps clear of the sides of the stage. */
+/** Shows a text that pops up at a point of a box and leaves. It keeps clear of the sides of the stage. */
 export function remark(parent: Box, { x, y }: Point, text: string, size = 30): void {
   const look = { bold: true, size, color: 0xffe45c, outline: size / 5, outlineColor: 0x4a3b86, anchor: 0.5 };
   const label = parent.add(new Label().set({ ...look, text, touchable: false, x, y: y + 40 }));
@@ -31,14 +31,6 @@ export function bounce(box: Box, size = 1): void {
   tweens.to(box, { scaleX: size * 1.18, scaleY: size * 1.18 }, BOUNCE_UP_MS, { ease: eases.quadOut, done: back });
 }
 
-const STAR_COUNT = 12;
-const STAR_FLIGHT_MS = 650;
-const REMARK_POP_MS = 250;
-const REMARK_REST_MS = 750;
-const REMARK_LEAVE_MS = 300;
-const BOUNCE_UP_MS = 110;
-const BOUNCE_BACK_MS = 160;
-
 function throwStar(parent: Box, { x, y }: Point, angle: number): void {
   const look = { picture: 'res/3D/particles/star.png', anchor: 0.5, touchable: false, x, y };
   const star = parent.add(new Picture().set(look));
@@ -47,3 +39,11 @@ function throwStar(parent: Box, { x, y }: Point, angle: number): void {
   const ends = { x: x + reach * Math.cos(angle), y: y + reach * Math.sin(angle), rotation: 180, alpha: 0 };
   tweens.to(star, ends, STAR_FLIGHT_MS, { ease: eases.quadOut, done: () => star.destroy() });
 }
+
+const STAR_COUNT = 12;
+const STAR_FLIGHT_MS = 650;
+const REMARK_POP_MS = 250;
+const REMARK_REST_MS = 750;
+const REMARK_LEAVE_MS = 300;
+const BOUNCE_UP_MS = 110;
+const BOUNCE_BACK_MS = 160;

@@ -20,7 +20,7 @@ export class Purse {
     if (PlayerData.Gold > this.gold) this.jump();
     this.gold = PlayerData.Gold;
     this.number.text = this.textOf(PlayerData.Gold);
-    this.number.scale(Math.min(1, LARGEST_NUMBER_WIDTH / this.number.width));
+    this.number.scale(Math.min(1, LARGEST_NUMBER_UNITS / this.number.width));
   }
 
   /** The middle of the counter's coin on the stage. */
@@ -33,5 +33,5 @@ export class Purse {
   }
 }
 
-/** The width for the number of coins. One with more digits is shown smaller. */
-const LARGEST_NUMBER_WIDTH = 112;
+/** A number that is wider is shown smaller. */
+const LARGEST_NUMBER_UNITS = 112;

@@ -9,7 +9,7 @@ import { UiData } from '../framework/uiData';
 import { advice } from './advice';
 import { openScreens } from './testScreens';
 
-/** The screens that pay, with the real SDK and the hall's host behind them. */
+/* The screens that pay, with the real SDK and the hall's host behind them. */
 
 let hall: TestHall;
 

@@ -18,14 +18,14 @@ export function showGunItem(item: ShopItemLayout, id: number, goldPrice: number)
   const steps = owned.level.reduce((sum, level) => sum + Math.min(level, UPGRADED_LEVEL), 0);
   const allSteps = TRACKS.length * UPGRADED_LEVEL;
   progress.text = `${steps}/${allSteps}`;
-  bar.width = Math.max(LEAST_BAR_WIDTH, (FULL_BAR_WIDTH * steps) / allSteps);
+  bar.width = Math.max(LEAST_BAR_UNITS, (FULL_BAR_UNITS * steps) / allSteps);
 }
 
 export function tickGunInUse(items: ShopItemLayout[]): void {
   for (const [i, { inUse }] of items.entries()) inUse.visible = i + 1 === PlayerData.GunNum;
 }
 
-/** Colours the price tags. A dot marks the gun in use if it can be upgraded, while the shop shows another one. */
+/** Colours the price tags. A dot marks the equipped gun if it can be upgraded, while the shop shows another one. */
 export function showPayableItems(items: ShopItemLayout[], prices: Record<number, number>, shownId: number): void {
   const isMarked = shownId !== PlayerData.GunNum && payableUpgrade() !== undefined;
   for (const [i, { dot, tag }] of items.entries()) {
@@ -38,5 +38,5 @@ export function showPayableItems(items: ShopItemLayout[], prices: Record<number,
 export const TAG_COLORS = { payable: 0x1fa85a, dear: 0x2c2358 };
 
 /** The width of a full bar, which shows that a gun has its upgraded look. */
-const FULL_BAR_WIDTH = 96;
-const LEAST_BAR_WIDTH = 12;
+const FULL_BAR_UNITS = 96;
+const LEAST_BAR_UNITS = 12;

@@ -44,7 +44,7 @@ test("the hall's switches go before the game's own", () => {
   });
 });
 
-test('effects and music are asked for only while the player record says so; music that is switched on begins', () => {
+test('effects and music are asked for only while the saved record says so; music that is switched on begins', () => {
   const asked = vi.spyOn(sound, 'play').mockReturnValue(null);
   const music = vi.spyOn(sound, 'playMusic').mockReturnValue(null);
   const callsWith = (value: number) => {

@@ -8,9 +8,7 @@ import { PlimsyTools } from '../framework/plimsyTools';
 type SwitchLayout = Record<Kind | `${Kind}Btn`, Box>;
 type Kind = 'music' | 'sound' | 'shock';
 
-const KINDS: Kind[] = ['music', 'sound', 'shock'];
-
-/** The switches for music, sounds and vibration. They are kept in the player record and in the hall's settings. */
+/** The switches for music, sounds and vibration. They are kept in the saved record and in the hall's settings. */
 export class Switches {
   /** `left` and `right` are where a knob stands when its switch is off and on. */
   constructor(
@@ -23,7 +21,7 @@ export class Switches {
     for (const kind of KINDS) view[kind].on('click', this, () => isOpen() && handlers[kind].call(this));
   }
 
-  /** Shows what the player record says. */
+  /** Shows the switches as the saved record has them. */
   refresh(): void {
     for (const kind of KINDS) {
       tweens.stopAll(this.view[`${kind}Btn`]);
@@ -69,4 +67,5 @@ export class Switches {
   }
 }
 
+const KINDS: Kind[] = ['music', 'sound', 'shock'];
 const KNOB_MS = 300;

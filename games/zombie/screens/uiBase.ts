@@ -19,7 +19,7 @@ export abstract class uiBase<View extends Box = Box> {
     uiBase.lastBuilt = built.catch(() => {}); // a failure is reported, and the other screens are built
   }
 
-  /** Runs once, when the view has been created. Screens bind their buttons here. */
+  /** Called once, when the view has been created. Screens bind their buttons here. */
   onFinished(): void {}
 
   onShow(): void {

@@ -1,7 +1,7 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest';
 import { type Box, clock, type Digits, fingers, Label, type Model, type Node3D } from '#engine';
 import { runFrames, runMs } from '#testing';
-import { begin, GIANT, kill, openBattle, place, untilThereAre, untilType } from '../battle/testBattle';
+import { begin, GIANT_TYPE, kill, openBattle, place, untilThereAre, untilType } from '../battle/testBattle';
 import { GameData } from '../framework/gameData';
 import { newGun } from '../framework/playerData';
 import { plugins } from '../framework/plimsyCenter';
@@ -9,7 +9,7 @@ import { stage } from '../framework/stage';
 import { reloadFrames } from '../framework/tables';
 import type { uiBattle } from './uiBattle';
 
-/** What the player sees of a battle, and how his fingers aim. */
+/* What the player sees of a battle, and how his fingers aim. */
 
 const { game } = plugins;
 let screen: uiBattle;
@@ -53,8 +53,8 @@ test('who drags like the hand of the hint hits the head', () => {
   const [first, last] = [places[0], places[80]]; // the hand has arrived, and rests
   zombie.hp = 1e6;
   fingers.press(1, 360, 700);
-  for (let part = 0.02; part <= 1; part += 0.02) {
-    fingers.move(1, 360 + part * (last[0] - first[0]), 700 + part * (last[1] - first[1]));
+  for (let way = 0.02; way <= 1; way += 0.02) {
+    fingers.move(1, 360 + way * (last[0] - first[0]), 700 + way * (last[1] - first[1]));
     runFrames(1);
   }
   runFrames(1); // the crosshair is a frame late
@@ -80,16 +80,16 @@ test('a ring at the crosshair fills while the gun is reloaded', () => {
 });
 
 test('a battle begins with what upgrades have changed since the last one', () => {
-  const told = () =>
+  const news = () =>
     (screen._view.numbers.children as Box[]).flatMap((box) => (box instanceof Label ? [box.text] : []));
   runMs(1500);
-  expect(told()).toEqual([]);
+  expect(news()).toEqual([]);
   begin({ GunList: [newGun(1), { id: 2, level: [2, 2, 2] }] });
   runMs(1000);
-  expect(told().map((text) => text.slice(0, 2))).toEqual(['伤害', '射速', '换弹']);
-  expect(told()[0]).toBe(`伤害 ${GameData.getGunConfig(2).dmg}→${GameData.gunInfo.dmg}`);
+  expect(news().map((text) => text.slice(0, 2))).toEqual(['伤害', '射速', '换弹']);
+  expect(news()[0]).toBe(`伤害 ${GameData.getGunConfig(2).dmg}→${GameData.gunInfo.dmg}`);
   runMs(1500);
-  expect(told()).toEqual([]); // nothing hangs over the battle
+  expect(news()).toEqual([]); // nothing hangs over the battle
 });
 
 test('each hit shows its damage: from the body it rises, from the head it also grows, and both leave', () => {
@@ -108,10 +108,23 @@ test('each hit shows its damage: from the body it rises, from the head it also g
   expect({ body: body.destroyed, head: head.destroyed }).toEqual({ body: true, head: true });
 });
 
-test('while a giant lives, dusk has fallen and its health is shown; a restart ends that, too', () => {
+test('the mark over a zombie that is about to arrive covers no number of its hits', () => {
+  const { alarm, numbers } = screen._view;
+  const [zombie] = untilThereAre(1);
+  zombie.hp = 1e6;
+  place(zombie, -5);
+  zombie.shootedFun(13, {}, false);
+  const [number] = numbers.children as Box[];
+  const [digits] = number.children as Box[];
+  runMs(680);
+  expect(alarm.visible).toBe(true);
+  expect(number.y - (digits.scaleY * digits.height) / 2).toBeGreaterThan(alarm.y);
+});
+
+test('while a giant lives, a gloom lies over the arena and its health is shown; a restart ends that, too', () => {
   begin({ Level: 5 });
   const { color } = lightOfArena();
-  const giant = untilType(GIANT);
+  const giant = untilType(GIANT_TYPE);
   runMs(1000);
   expect(screen._view.giant.visible).toBe(true);
   expect(lightOfArena().color).not.toBe(color);
@@ -121,7 +134,7 @@ test('while a giant lives, dusk has fallen and its health is shown; a restart en
   expect(screen._view.giant.visible).toBe(false);
   game.restart();
   game.start();
-  untilType(GIANT);
+  untilType(GIANT_TYPE);
   runMs(1000);
   game.restart();
   expect(lightOfArena().color).toBe(color);

@@ -83,7 +83,7 @@ export class uiBattle extends uiBase<BattleLayout> {
     plugins.game.moveCrossHairPos(view.crosshair);
     view.title.text = GameData.getLevelTitle(PlayerData.Level);
     view.levelInOut.play();
-    this.news.tell();
+    this.news.show();
     this.danger.hide();
     this.guide.reset();
     this.bars.clear();
@@ -128,7 +128,7 @@ export class uiBattle extends uiBase<BattleLayout> {
     });
   }
 
-  /** Cracks grow from the edges with each zombie that arrives; the first one costs the life. */
+  /** Lets cracks grow from the edges with each zombie that arrives. The first one costs the life. */
   private breakGlass(): void {
     const { _view: view } = this;
     PlimsyTools.playSound('glass');
@@ -196,11 +196,12 @@ export class uiBattle extends uiBase<BattleLayout> {
   private showBullets(): void {
     const { BulletNumber: left } = plugins.game;
     const { bullets } = GameData.gunInfo;
-    this._view.bulletsNum.set({ text: `${left}/${bullets}`, color: left > bullets / 5 ? PLENTY_COLOR : SCARCE_COLOR });
+    this._view.bulletsNum.set({
+      text: `${left}/${bullets}`,
+      color: left > bullets / 5 ? BULLETS_COLOR : FEW_BULLETS_COLOR,
+    });
   }
 }
 
-/** The colour of the number of bullets. */
-const PLENTY_COLOR = 0xffffff;
-/** The colour of the number of bullets when a fifth of the magazine or less is left. */
-const SCARCE_COLOR = 0xff7a6b;
+const BULLETS_COLOR = 0xffffff;
+const FEW_BULLETS_COLOR = 0xff7a6b;

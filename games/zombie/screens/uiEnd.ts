@@ -20,7 +20,7 @@ export class uiEnd extends uiOverlay<EndLayout> {
   isPauseAni = false;
   /** The factor that the needle points at, 2 to 5. */
   rate = 2;
-  /** The reward that the label multiplies. */
+  /** The plain reward, which the wheel multiplies. */
   coinNum = 150;
   killCoin = KILL_GOLD;
   /** Whether the battle was won. */
@@ -76,7 +76,7 @@ export class uiEnd extends uiOverlay<EndLayout> {
     this.choice.show();
   }
 
-  /** Turns the needle by one step in each frame, also while the screen is hidden. */
+  /** Called in every frame, also while the screen is hidden. */
   private startWheelAni = (): void => {
     if (this.isPauseAni) return;
     const { pointer } = this._view;

@@ -22,11 +22,8 @@ export class uiHome extends uiBase<HomeLayout> {
   /** The lit level button, 1 to 5. */
   curAniIndex = 0;
 
-  /** The pictures of the five level buttons. */
   private levelImgList: Picture[] = [];
-  /** The animations of the five level buttons. */
   private levelAniList: Timeline[] = [];
-  /** The texts of the five level buttons. */
   private levelTxtList: Label[] = [];
 
   private purse!: Purse;
@@ -52,7 +49,7 @@ export class uiHome extends uiBase<HomeLayout> {
     this.purse = new Purse(this._view.purse, this._view.Gold, (gold) => this.numFormat(gold));
     this.onPageIn();
     this.crowd.show();
-    stage.on('UpdateGold', this, this.showGun); // it is also sent when guns change
+    stage.on('UpdateGold', this, this.showGun); // it is also emitted when guns change
     clock.once(BANNER_DELAY_MS, this, () => VessikSdk.showBanner());
     void plugins.arts.loadLater();
   }
@@ -66,8 +63,8 @@ export class uiHome extends uiBase<HomeLayout> {
     view.level.text = String(PlayerData.Level);
     view.stand.play();
     for (const corner of this.corners) {
-      corner.x = CORNER.hiddenX;
-      tweens.to(corner, { x: CORNER.x }, CORNER_SLIDE_MS, { delay: delay * 1000, replace: true });
+      corner.x = CORNER_UNITS.hiddenX;
+      tweens.to(corner, { x: CORNER_UNITS.x }, CORNER_SLIDE_MS, { delay: delay * 1000, replace: true });
     }
     const loop = () => {
       this.levelAniList[this.curAniIndex - 1].play(0, true);
@@ -132,9 +129,9 @@ export class uiHome extends uiBase<HomeLayout> {
 
   /** Fills the corner: in the hall with the button that leads back, on other hosts at most with the age badge. */
   private CreateAge(): void {
-    for (const corner of this.corners) this._view.add(corner).set({ x: CORNER.hiddenX, y: CORNER.y });
+    for (const corner of this.corners) this._view.add(corner).set({ x: CORNER_UNITS.hiddenX, y: CORNER_UNITS.y });
     const [age, back] = this.corners;
-    VessikSdk.showAge({ node: age, size: AGE_BADGE });
+    VessikSdk.showAge({ node: age, size: AGE_BADGE_UNITS });
     void VessikSdk.showH5ReturnBtn(back);
   }
 
@@ -185,7 +182,7 @@ export class uiHome extends uiBase<HomeLayout> {
     }
   }
 
-  /** The shop's button has the gun that is in use, and a dot when that can be upgraded. */
+  /** Shows the equipped gun on the shop's button, with a dot if it can be upgraded. */
   private showGun(): void {
     this._view.dot.visible = payableUpgrade() !== undefined;
     const gun = PlayerData.checkGun(PlayerData.GunNum);
@@ -194,8 +191,8 @@ export class uiHome extends uiBase<HomeLayout> {
 }
 
 /** The place of the button to the hall, or of the age badge, and the x from which it slides in. */
-const CORNER = { x: 86, y: 300, hiddenX: -100 };
-const AGE_BADGE = { width: 72, height: 91.5 };
+const CORNER_UNITS = { x: 86, y: 300, hiddenX: -100 };
+const AGE_BADGE_UNITS = { width: 72, height: 91.5 };
 const CORNER_SLIDE_MS = 500;
 const BANNER_DELAY_MS = 1000;
 /** The time from the way home until a fifth level is celebrated. */

@@ -46,9 +46,6 @@ export abstract class uiOverlay<View extends Box = Box> extends uiBase<View> {
   }
 }
 
-const OPEN_Z_ORDER = 10;
-const CLOSED_Z_ORDER = -10;
-
 /** Opens the insert frame, after the delay that a remote switch gives. */
 export function openInsert(entry: Switch): void {
   const delay = plugins.ad.valueOf(entry);
@@ -56,3 +53,6 @@ export function openInsert(entry: Switch): void {
   if (delay) clock.once(delay * 1000, plugins.ui, open);
   else open();
 }
+
+const OPEN_Z_ORDER = 10;
+const CLOSED_Z_ORDER = -10;

@@ -21,7 +21,7 @@ export class uiPause extends uiOverlay<PauseLayout> {
     this.bind(view.restart, this.reStartBtnFun);
     this.bind(view.continue, this.continueBtnFun);
     this.lower();
-    // The last corpse may be removed, or a zombie may have arrived, while the battle is held.
+    // The last corpse may be removed, or a zombie may have arrived, while the battle is held
     stage.on('GameOver', this, () => this.isOpen && this.lower());
   }
 

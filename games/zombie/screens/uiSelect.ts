@@ -4,7 +4,7 @@ import type { SelectLayout } from '../layouts';
 import { enterBattle } from './enterBattle';
 import { openInsert, uiOverlay } from './uiOverlay';
 
-/** The entry to a level. The game doesn't open it in this version. */
+/** The entry to a level. Unused: the home screen starts battles by itself. */
 export class uiSelect extends uiOverlay<SelectLayout> {
   override onFinished(): void {
     this.bind(this._view.closeBtn, this.onCloseEntry);

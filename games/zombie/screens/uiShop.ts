@@ -261,7 +261,5 @@ const STRENGTHS = [
   '射速最快，弹匣最大',
 ];
 
-/** The colour of the price of an upgrade that the player can pay. */
 const PAYABLE_PRICE_COLOR = 0xffffff;
-/** The colour of the price of an upgrade that the player can't pay. */
 const DEAR_PRICE_COLOR = 0xff9c8f;

@@ -4,30 +4,31 @@ import type { GunStats } from '../framework/tables';
 import { gainsOf } from './gunStats';
 import { praise } from './praise';
 
-/** The texts over the gun that tell, when a battle begins, what upgrades have changed since the last one. */
+/** Shows over the gun, when a battle begins, what upgrades have changed since the last one. */
 export class UpgradeNews {
   private last?: GunStats;
 
   constructor(private readonly parent: Box) {}
 
-  tell(): void {
+  show(): void {
     const gains = this.last ? gainsOf(this.last, GameData.gunInfo) : [];
     this.last = GameData.gunInfo;
-    if (gains.length) clock.once(NEWS_AFTER_MS, this, () => this.show(gains));
+    if (gains.length) clock.once(NEWS_AFTER_MS, this, () => this.showGains(gains));
   }
 
   stop(): void {
     clock.stopAll(this);
   }
 
-  private show(gains: string[]): void {
-    const [x, y] = [stage.width - PLACE.right, stage.height - PLACE.bottom - LINE_HEIGHT * gains.length];
-    for (const [i, gain] of gains.entries()) praise(this.parent, { x, y: y + i * LINE_HEIGHT }, gain);
+  private showGains(gains: string[]): void {
+    const x = stage.width - MARGIN_UNITS.right;
+    const y = stage.height - MARGIN_UNITS.bottom - LINE_UNITS * gains.length;
+    for (const [i, gain] of gains.entries()) praise(this.parent, { x, y: y + i * LINE_UNITS }, gain);
   }
 }
 
 /** The time from a battle's start to the news, which is gone before the first zombies are near. */
 const NEWS_AFTER_MS = 300;
 /** How far the news is from the right and lower edges of the stage: it stands over the gun. */
-const PLACE = { right: 230, bottom: 400 };
-const LINE_HEIGHT = 56;
+const MARGIN_UNITS = { right: 230, bottom: 400 };
+const LINE_UNITS = 56;

@@ -3,20 +3,25 @@ import type {} from '../bots/inPage';
 
 /* What a tester does in the zombie game, beyond tapping buttons. */
 
-/** Options for a tester with the bot in the page. */
+/** The bot in the page, and a saved record. */
 export function optionsWith(saved: Record<string, unknown> = {}): TesterOptions {
   return { scripts: ['games/zombie/bots/inPage.ts'], saved };
 }
 
 /** Opens the game and waits for its home screen. */
-export async function openZombie(options: TesterOptions = {}): Promise<Tester> {
-  const tester = await Tester.open('zombie', { ...optionsWith(), ...options });
-  await tester.until('Home/startBtn');
+export async function openGame(saved: Record<string, unknown> = {}, more: TesterOptions = {}): Promise<Tester> {
+  const tester = await Tester.open('zombie', { ...optionsWith(saved), ...more });
+  await atHome(tester);
   return tester;
 }
 
+/** Waits for the home screen. */
+export async function atHome(tester: Tester): Promise<void> {
+  await tester.until('Home/startBtn');
+}
+
 /** Starts a battle with the player's own gun. */
-export async function startBattle(tester: Tester): Promise<void> {
+export async function startRound(tester: Tester): Promise<void> {
   await tester.tap('Home/startBtn');
   await tester.tap('TryGun/btn_nothank');
   await tester.until('Battle/pause');
@@ -36,11 +41,11 @@ export async function gather(tester: Tester, crowd: number): Promise<void> {
 export async function play(tester: Tester): Promise<void> {
   const { page } = tester;
   const { width, height } = page.viewportSize() as { width: number; height: number };
-  const pixels = width / STAGE_WIDTH;
+  const pixelsPerUnit = width / STAGE_WIDTH_UNITS;
   await page.evaluate(() => window.zombieBot.begin());
   await tester.steer({ x: width / 2, y: height / 2 }, async () => {
     const move = await page.evaluate(() => window.zombieBot.next());
-    return move && { x: move.x * pixels, y: move.y * pixels };
+    return move && { x: move.x * pixelsPerUnit, y: move.y * pixelsPerUnit };
   });
 }
 
@@ -56,5 +61,5 @@ export async function claim(tester: Tester): Promise<void> {
   await tester.tap('End/btn_putonglingqu');
 }
 
-const STAGE_WIDTH = 720;
+const STAGE_WIDTH_UNITS = 720;
 const LONGEST_BATTLE_FRAMES = 6000;

@@ -1,5 +1,5 @@
 import type { Tester, Tour } from '#testing/browser';
-import { claim, optionsWith, rush, startBattle, untilEnd } from './moves';
+import { atHome, claim, optionsWith, rush, startRound, untilEnd } from './moves';
 
 /**
  * A round through the home screen, a battle, its end, and the shop. The first level is won; later rounds are lost, so that
@@ -10,10 +10,10 @@ export const tour: Tour = {
   options: optionsWith(),
 
   async round(tester, stop) {
-    await tester.until('Home/startBtn');
+    await atHome(tester);
     await stop('home');
     const isNew = (await tester.text('levelBar/level')) === '1';
-    await startBattle(tester);
+    await startRound(tester);
     await rush(tester, 440, 0); // the crosshair stays where every phone has it
     await stop('battle');
     if (isNew) await rush(tester);
@@ -23,7 +23,7 @@ export const tour: Tour = {
     await openShop(tester);
     await stop('shop');
     await tester.tap('Shop/close');
-    await tester.until('Home/startBtn');
+    await atHome(tester);
   },
 };
 

@@ -26,17 +26,17 @@ function gameTime({ page }: Tester): Promise<number | undefined> {
   return page.evaluate(() => window.probe?.clock.now);
 }
 
-/** By how much a colour may differ, of 255, and in which share of the picture it may differ more. */
+/** By how much a colour may differ, of 255, and in which fraction of the picture it may differ more. */
 const TOLERANCE = 16;
-const MOST_CHANGED = 0.0005;
+const MAX_CHANGED_FRACTION = 0.0005;
 
 async function expectSamePicture(before: Buffer, after: Buffer, name: string): Promise<void> {
   const [one, other] = await Promise.all([before, after].map((png) => sharp(png).removeAlpha().raw().toBuffer()));
   const changed = one.filter((value, i) => Math.abs(value - other[i]) > TOLERANCE).length / one.length;
   const files = `.cache/survival/${name}`;
-  if (changed > MOST_CHANGED) {
+  if (changed > MAX_CHANGED_FRACTION) {
     writeInOneGo(path(`${files}-before.png`), before);
     writeInOneGo(path(`${files}-after.png`), after);
   }
-  expect(changed, `the changed share of the picture; see ${files}-*.png`).toBeLessThanOrEqual(MOST_CHANGED);
+  expect(changed, `the changed fraction of the picture; see ${files}-*.png`).toBeLessThanOrEqual(MAX_CHANGED_FRACTION);
 }

@@ -2,9 +2,6 @@ import { expect } from 'vitest';
 import { playTwentyRounds } from '../memory';
 import type { Trial } from './trial';
 
-/** A leak leaves at least one in each of the fifteen measured rounds. Models that first appear late add many, but once. */
-const GPU_SLACK = 14;
-
 export const noLeaks: Trial = async (tour) => {
   const { warm, end, gpu, errors } = await playTwentyRounds(tour);
   expect(end.heap / warm.heap, 'the growth of the heap').toBeLessThan(1.05);
@@ -17,3 +14,6 @@ export const noLeaks: Trial = async (tour) => {
   }
   expect(errors).toEqual([]);
 };
+
+/** A leak leaves at least one in each of the fifteen measured rounds. Models that first appear late add many, but once. */
+const GPU_SLACK = 14;

@@ -3,10 +3,6 @@ import type { AdEnding } from '../../host/host';
 import { type Tester, unlessReloaded } from '../tester';
 import { expectWholeScreen, type Trial } from './trial';
 
-const SECONDS = 180;
-const SECONDS_A_TURN = 5;
-const ENDINGS: AdEnding[] = ['rewarded', 'unrewarded', 'rewarded', 'late', 'never'];
-
 /**
  * Fingers tap, drag and get lost all over the game, and videos end in every way. Nothing may throw or show a broken value,
  * the game has to keep answering, and it has to start again from what it has saved.
@@ -17,9 +13,9 @@ export const randomTouches: Trial = async (_, open) => {
   tester.host.page.leave = () => {}; // the way back to the hall is just one more button
   const seen = new Set<string>();
   await untilPlayable(tester);
-  for (let turn = 0; turn < SECONDS / SECONDS_A_TURN; turn += 1) {
+  for (let turn = 0; turn < PLAY_SECONDS / TURN_SECONDS; turn += 1) {
     tester.host.adEnding = ENDINGS[turn % ENDINGS.length];
-    await tester.page.evaluate(touchAround, SECONDS_A_TURN * 60).catch(unlessReloaded); // when consent is refused
+    await tester.page.evaluate(touchAround, TURN_SECONDS * 60).catch(unlessReloaded); // when consent is refused
     await untilPlayable(tester);
     await expectWholeScreen(tester, `turn ${turn}`);
     seen.add(`${await tester.buttons()}`);
@@ -31,6 +27,10 @@ export const randomTouches: Trial = async (_, open) => {
   await expectWholeScreen(tester, 'the next start');
   expect(tester.errors).toEqual([]);
 };
+
+const PLAY_SECONDS = 180;
+const TURN_SECONDS = 5;
+const ENDINGS: AdEnding[] = ['rewarded', 'unrewarded', 'rewarded', 'late', 'never'];
 
 function untilPlayable(tester: Tester): Promise<void> {
   return tester.untilTrue('A button that a finger reaches', async () => (await tester.buttons()).length);

@@ -2,10 +2,6 @@ import { expect } from 'vitest';
 import type { Size, Tester } from '../tester';
 import type { Trial } from './trial';
 
-const SIDEWAYS: Size = [780, 360];
-const TALL: Size = [360, 780];
-const SHORT: Size = [400, 660];
-
 /**
  * The game starts sideways and is played on a tall phone. At every stop the phone becomes short for a while, and the screen
  * has to be laid out as in a round that was played on the short phone from the start.
@@ -29,6 +25,10 @@ export const resizing: Trial = async (tour, open) => {
   });
   expect(tester.errors).toEqual([]);
 };
+
+const SIDEWAYS: Size = [780, 360];
+const TALL: Size = [360, 780];
+const SHORT: Size = [400, 660];
 
 /** Node's path → the least and the most of its x, y, width and height. */
 type Layout = Record<string, [least: number, most: number][]>;

@@ -25,9 +25,9 @@ function appearLate(button: Button): void {
   const box = 'displayObject' in button ? centred(button) : button;
   const growth = growing.get(box) ?? new Growth(box);
   growing.set(box, growth);
-  growth.part = 0;
+  growth.fraction = 0;
   const done = () => growing.delete(box);
-  tweens.to(growth, { part: 1 }, 200, { delay: SdkManager.getBtnDalayDisplay(), replace: true, done });
+  tweens.to(growth, { fraction: 1 }, 200, { delay: SdkManager.getBtnDalayDisplay(), replace: true, done });
 }
 
 /**
@@ -46,14 +46,14 @@ class Growth {
     this.touchable = box.touchable;
   }
 
-  get part(): number {
+  get fraction(): number {
     return this.reached;
   }
-  set part(part: number) {
-    this.reached = part;
-    this.box.scaleX = this.fullX * part;
-    this.box.scaleY = this.fullY * part;
-    this.box.touchable = this.touchable && part >= 1;
+  set fraction(fraction: number) {
+    this.reached = fraction;
+    this.box.scaleX = this.fullX * fraction;
+    this.box.scaleY = this.fullY * fraction;
+    this.box.touchable = this.touchable && fraction >= 1;
   }
 }
 

@@ -33,7 +33,7 @@ export class FastLinkAdReceiveCheckBox {
   /**
    * Offers the check box, or lets the button without a video appear late.
    *
-   * @param isCheckFun is told whether it is offered, and shows or hides the box and the button for the video
+   * @param isCheckFun gets whether it is offered, and shows or hides the box and the button for the video
    * @param btn1 the button for the video
    * @param btn2 the one without
    * @param ad1 video marks, which come late

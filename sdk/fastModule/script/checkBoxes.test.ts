@@ -23,7 +23,7 @@ async function addNodes(): Promise<Box[]> {
   return [100, 300, 0].map((x) => page.stage.add(new Box().set({ x })));
 }
 
-/** Shows the check box of a game's own screen; returns what is seen, where, and what the screen was told. */
+/** Shows the check box of a game's own screen. Returns what is seen, where, and what the screen heard. */
 async function display(nodes: Box[]) {
   const { FastLinkAdReceiveCheckBox } = await import('./FastLinkAdReceiveCheckBox');
   const told = vi.fn();
@@ -62,10 +62,10 @@ test('a prefab with buttons of its own runs each handler once, however often the
   for (let i = 0; i < 2; i += 1) widget.getScript(FastCheckBox)?.init(watch, leave);
   const shown = () => ['btn_ad', 'btn_normal'].filter((name) => partOf(widget, name).visible);
   expect(shown()).toEqual(['btn_ad']);
-  click(partOf(widget, 'btn_ad'));
-  click(partOf(widget, 'checkBox'));
+  click(widget, 'btn_ad');
+  click(widget, 'checkBox');
   expect(shown()).toEqual(['btn_normal']);
-  click(partOf(widget, 'btn_normal'));
+  click(widget, 'btn_normal');
   expect({ watchCalls: watch.mock.calls.length, leaveCalls: leave.mock.calls.length }).toEqual({
     watchCalls: 1,
     leaveCalls: 1,
@@ -87,7 +87,7 @@ test.each(['video', 'plain'] as const)('a tick leaves the button that the game n
   expect({ ...shown(), checkBox: checkBox.visible }).toEqual({ video: false, plain: true, checkBox: false });
 });
 
-test('the SDK’s own box moves the mark with the button for the video, and tells of each tap', async () => {
+test('the SDK’s own box moves the mark with the button for the video, and reports each tap', async () => {
   Object.assign(page.SdkManager, { adReceiveCheckBox: { ...offered, changeBtnCount: 1, adMarkType: 2 } });
   const { AdReceiveCheckBox } = await import('../../res/sdk/AdReceiveCheckBox');
   const [video, plain] = await addNodes();
@@ -108,6 +108,6 @@ test('the SDK’s own box moves the mark with the button for the video, and tell
   const script = widget.getScript(AdReceiveCheckBox);
   const heard: boolean[] = [];
   Object.assign(script ?? {}, { onCheckFun: (isTicked: boolean) => heard.push(isTicked) });
-  for (let i = 0; i < 2; i += 1) click(partOf(widget, 'checkBox'));
+  for (let i = 0; i < 2; i += 1) click(widget, 'checkBox');
   expect({ heard, adVisible: script?.adVisible }).toEqual({ heard: [false, true], adVisible: true });
 });

@@ -1,4 +1,4 @@
-/** What the runtimes of all other hosts have in common: callbacks and ad objects. */
+/* What the runtimes of all other hosts have in common: callbacks and ad objects. */
 
 /** The callbacks through which a runtime answers a call. */
 export interface Answers<Result = unknown> {

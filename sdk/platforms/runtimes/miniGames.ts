@@ -1,7 +1,7 @@
 import type { SystemInfo } from '../../core/platformBase';
 import type { Answers, CloudStorage, CommonRuntime, CreateAd, HostCall, ShareContent } from './common';
 
-/** The mini-game runtimes of the chat and short-video apps. */
+/* The mini-game runtimes of the chat and short-video apps. */
 
 /** The page global `tt`. */
 export interface Toutiao extends CommonRuntime, CloudStorage {

@@ -1,8 +1,8 @@
 import { page } from '../../core/page';
-import { outcomeWithin } from '../../core/timeouts';
+import { type Outcome, outcomeWithin } from '../../core/timeouts';
 import type { Answers, Failure, HostCall } from '../runtimes/common';
 
-/** Calls into a host's runtime, in which any function may be missing, throw, or never answer. */
+/* Calls into a host's runtime, in which any function may be missing, throw, or never answer. */
 
 /** An object of a runtime whose functions don't throw: a call that would is logged, and returns undefined. */
 export type Guarded<Host> = {
@@ -18,14 +18,6 @@ export function runtimeAt<Runtime>(global: 'qg' | 'tt' | 'ks' | 'qq' | 'wx'): Gu
 
 export function guard<Host extends object>(host: Host | undefined): Guarded<Host> | undefined {
   return host && new Proxy({}, { get: (_, name) => guardedMember(host, name) });
-}
-
-/** How a call ended. */
-export interface Outcome<Result = unknown> {
-  ok: boolean;
-  result?: Result;
-  error?: Failure;
-  timedOut?: boolean;
 }
 
 /**

@@ -1,5 +1,5 @@
+import type { Outcome } from '../../core/timeouts';
 import { asNumber } from '../../core/values';
-import type { Outcome } from './calls';
 import type { RuntimeAd } from './runtimeAd';
 
 /**

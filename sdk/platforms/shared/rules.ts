@@ -9,7 +9,7 @@ export const HOST_RULES = {
 } satisfies Record<string, HostRules>;
 
 export interface HostRules {
-  /** Whether a video is loaded first, and what tells that it is: the load event, or the promise of `load()`. */
+  /** Whether a video is loaded first, and what shows that it is: the load event, or the promise of `load()`. */
   videoStart: 'show' | 'showOnLoadEvent' | 'loadThenShow';
   /** Whether a video whose close event has no result counts as watched. */
   emptyCloseIsComplete: boolean;

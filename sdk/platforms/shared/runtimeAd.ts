@@ -1,7 +1,8 @@
 import { SdkManager } from '../../core/sdkManager';
+import type { Outcome } from '../../core/timeouts';
 import { outcomeWithin } from '../../core/timeouts';
 import type { AdEvents, AdObject, AdOptions } from '../runtimes/common';
-import { asFailure, type Guarded, guard, type Outcome } from './calls';
+import { asFailure, type Guarded, guard } from './calls';
 
 export type AdListeners = { [Event in keyof AdEvents]?: (detail: AdEvents[Event]) => void };
 
@@ -102,7 +103,7 @@ export class RuntimeAd {
     Object.assign(this.object.style ?? {}, { left, top });
   }
 
-  /** Tells the host that a native ad was seen or clicked. */
+  /** Reports to the host that a native ad was seen or clicked. */
   report(what: 'reportAdShow' | 'reportAdClick', adId: string): void {
     this.host[what]?.({ adId });
   }

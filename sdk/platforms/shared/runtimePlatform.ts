@@ -1,10 +1,11 @@
-import { LONGEST_VIDEO } from '../../core/ad';
+import { LONGEST_VIDEO_MS } from '../../core/ad';
 import { VideoAdState } from '../../core/definitions';
 import { page } from '../../core/page';
 import { PlatformBase } from '../../core/platformBase';
 import { SdkManager } from '../../core/sdkManager';
+import type { Outcome } from '../../core/timeouts';
 import type { AdStyle, CommonRuntime, VideoEnd } from '../runtimes/common';
-import { ask, type Guarded, type Outcome } from './calls';
+import { ask, type Guarded } from './calls';
 import { HOST_RULES, type HostRules } from './rules';
 import { AD_TIMEOUT_MS, type AdListeners, type AdSet, createAds, destroyAds, RuntimeAd } from './runtimeAd';
 
@@ -19,11 +20,11 @@ export abstract class RuntimePlatform extends PlatformBase {
   bannerADs?: AdSet;
   spotADs?: AdSet;
   videoADs?: AdSet;
-  /** When the last video was requested, in milliseconds. */
+  /** When the last video was requested, in ms since 1970. */
   startVideoTime = 0;
 
   protected readonly rules: HostRules;
-  /** The game has asked for a banner and not hidden it since. It may be loading, up, or closed by the player. */
+  /** Whether the game has asked for a banner and not hidden it since. It may be loading, up, or closed by the player. */
   protected isBannerWanted = false;
 
   constructor(
@@ -167,7 +168,7 @@ export abstract class RuntimePlatform extends PlatformBase {
     const request = this._videoResolver;
     const isPending = () => this._videoResolver === request;
     const giveUp = () => isPending() && this.videoResolver(VideoAdState.error);
-    setTimeout(giveUp, LONGEST_VIDEO);
+    setTimeout(giveUp, LONGEST_VIDEO_MS);
     const { videoStart } = this.rules;
     if (videoStart === 'show' && (await this.startVideo(video)).ok) return;
     const timeLeft = this.startVideoTime + AD_TIMEOUT_MS - Date.now();
@@ -181,7 +182,7 @@ export abstract class RuntimePlatform extends PlatformBase {
 
   /** Calls `show()`. A late start still pays, so this waits as long as a video may take. */
   protected startVideo(video: RuntimeAd): Promise<Outcome> {
-    return video.show(LONGEST_VIDEO);
+    return video.show(LONGEST_VIDEO_MS);
   }
 
   protected videoLoaded(video: RuntimeAd): void {

@@ -3,7 +3,7 @@ import { ageOf } from '../../core/ages';
 import { SdkManager } from '../../core/sdkManager';
 import { coverStage, DESIGN } from '../cover';
 
-/** Tells from which age on the game may be played, and what holds for minors. */
+/** Says from which age on the game may be played, and what holds for minors. */
 export class Tamber_AgeAppropriate extends Script<Box> {
   onAwake(): void {
     if (!this.owner) return;

@@ -27,7 +27,7 @@ const stored = () => localStorage.getItem('Tamber_needShowOk');
 test('whoever agrees is not asked again', async () => {
   const panel = await ask(0);
   expect({ stored: stored(), resolvedCalls: resolved.mock.calls.length }).toEqual({ stored: '1', resolvedCalls: 0 });
-  click(partOf(panel, 'ok'));
+  click(panel, 'ok');
   expect({ stored: stored(), resolvedCalls: resolved.mock.calls.length, destroyed: panel.destroyed }).toEqual({
     stored: '0',
     resolvedCalls: 1,
@@ -42,7 +42,7 @@ test('in consent mode 0, refusing quits after five seconds of the page’s time,
   page.clock.pause();
   const panel = await ask(0);
   const seen: string[] = [];
-  for (let tap = 0; tap < 2; tap += 1) click(partOf(panel, 'ret'));
+  for (let tap = 0; tap < 2; tap += 1) click(panel, 'ret');
   for (let second = 0; second < 5; second += 1) {
     seen.push(partOf(panel, 'ret/time').text);
     await vi.advanceTimersByTimeAsync(1000);
@@ -54,15 +54,15 @@ test('in consent mode 0, refusing quits after five seconds of the page’s time,
   });
 
   const other = await ask(0);
-  click(partOf(other, 'ret'));
+  click(other, 'ret');
   await vi.advanceTimersByTimeAsync(2000);
-  click(partOf(other, 'ok'));
+  click(other, 'ok');
   await vi.advanceTimersByTimeAsync(9000);
   expect(quit).toHaveBeenCalledTimes(1);
 });
 
 test('in another consent mode, refusing goes on as well', async () => {
-  click(partOf(await ask(2), 'ret'));
+  click(await ask(2), 'ret');
   expect({ stored: stored(), resolvedCalls: resolved.mock.calls.length }).toEqual({ stored: '0', resolvedCalls: 1 });
 });
 
@@ -71,7 +71,7 @@ test('a document that can’t be had leaves its link without effect', async () =
   const { files } = await import('#engine');
   files.forget('sdkPref/privacy/xieyiView.json');
   const before = page.stage.children.length;
-  click(partOf(panel, 'privacy'));
+  click(panel, 'privacy');
   await page.runMs(10_000);
   expect(page.stage.children.length).toBe(before);
 });

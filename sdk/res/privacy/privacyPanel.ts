@@ -13,7 +13,7 @@ import { xieyiView } from './xieyiView';
 export class privacyPanel extends Script<Box> {
   /** Goes on with the start of the SDK. */
   okCallBack?: () => void;
-  /** The countdown has begun. */
+  /** Whether the countdown has begun. */
   isEnd = false;
 
   onAwake(): void {

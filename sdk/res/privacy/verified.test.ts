@@ -19,13 +19,13 @@ beforeAll(async () => {
 });
 afterAll(() => vi.useRealTimers());
 
-/** Sends the form; returns what the player is told, after the server has answered. */
+/** Sends the form. Returns what the player is shown, after the server has answered. */
 async function send(name: string, id: string, status = 0, reply: unknown = ''): Promise<string> {
   const toast = vi.spyOn(page.SdkManager, 'showToast').mockReturnValue();
   const before = requests.length;
   partOf(form, 'nameEditBox').set({ text: name });
   partOf(form, 'idEditBox').set({ text: id });
-  click(partOf(form, 'btn'));
+  click(form, 'btn');
   if (requests.length > before) {
     expect({ touchable: partOf(form, 'btn').touchable, text: partOf(form, 'btn/text').text }).toEqual({
       touchable: false,

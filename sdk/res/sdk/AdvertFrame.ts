@@ -164,7 +164,7 @@ export class AdvertFrame extends RefreshingSlot implements AdSlot {
     if (before === LoadState.notLoaded) this.reload(3);
   }
 
-  /** The promise of a show has been kept. */
+  /** Called when the promise of a show has resolved. */
   private shown(ad: HostAd): void {
     if (this.isLost) {
       ad.hide();

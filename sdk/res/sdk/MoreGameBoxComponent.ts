@@ -4,7 +4,7 @@ import { SdkManager } from '../../core/sdkManager';
 /** Ties a host's box of other games to a node: it goes when the node does. */
 export class MoreGameBoxComponent extends Script {
   moreGameBox: { destroy(): Promise<unknown> } | null = null;
-  /** Tells the adapter that the box is gone. */
+  /** Runs when the box is gone. */
   resolve: (() => void) | null = null;
 
   onDisable(): void {

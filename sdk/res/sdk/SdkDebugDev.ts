@@ -10,13 +10,13 @@ import { InitScroll0, InitScroll1 } from './debugLists';
 export class SdkDebugDev extends Script<Box> {
   declare owner: Box;
 
-  /** The next tap opens the menu. */
+  /** Whether the next tap opens the menu. */
   isDebug = false;
   touchNum = 0;
   lastClickTime = Date.now();
   curListNum = 0;
 
-  /** A press on the button is in progress. */
+  /** Whether a press on the button is in progress. */
   isBtnClick = false;
 
   private _isSetShow = false;
@@ -42,7 +42,7 @@ export class SdkDebugDev extends Script<Box> {
     stage.offAll(this);
   }
 
-  /** The gear shows that it is armed. */
+  /** Whether the gear is shown: then the menu is armed. */
   get isSetShow(): boolean {
     return this._isSetShow;
   }
@@ -83,7 +83,7 @@ export class SdkDebugDev extends Script<Box> {
   private onBtnMouseUp({ finger, stageX, stageY }: Touch): void {
     if (!this.isBtnClick || finger !== this.finger) return;
     this.isBtnClick = false;
-    if (Math.hypot(stageX - this._lastVec.x, stageY - this._lastVec.y) >= TAP_DISTANCE) return;
+    if (Math.hypot(stageX - this._lastVec.x, stageY - this._lastVec.y) >= TAP_SLOP_UNITS) return;
     this.button.set(this._btnPos);
     this.onBtnClick();
   }
@@ -142,4 +142,4 @@ const QUICK_TAP_MS = 1000;
 const ARMING_TAPS = 5;
 
 /** A finger that has moved less than this has tapped. */
-const TAP_DISTANCE = 10;
+const TAP_SLOP_UNITS = 10;

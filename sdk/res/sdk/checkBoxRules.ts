@@ -4,7 +4,7 @@ import { SdkUtils } from '../../core/utils';
 import type { Button } from '../../fastModule/script/FastDelayDisplay';
 import { isOfferedVideos, isPushing } from './offers';
 
-/** Rules shared by the check boxes with which a player chooses to watch a video for a reward. */
+/* Rules shared by the check boxes with which a player chooses to watch a video for a reward. */
 
 export function isCheckBoxOffered(): boolean {
   return isOfferedVideos() && isPushing() && !SWITCHED_OFF.includes(SdkManager.adReceiveCheckBox.showBox);

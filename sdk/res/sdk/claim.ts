@@ -1,4 +1,4 @@
-import { BLOCK_TIMEOUT } from '../../core/ad';
+import { BLOCK_TIMEOUT_MS } from '../../core/ad';
 import { VideoAdState } from '../../core/definitions';
 import { SdkManager } from '../../core/sdkManager';
 
@@ -18,7 +18,7 @@ export class Claim {
 
   /** Whether a tap counts: not once it is settled, and not while the blocking layer of its video is up. */
   get isOpen(): boolean {
-    return !this.isSettled && (!this.request || Date.now() - this.request.time >= BLOCK_TIMEOUT);
+    return !this.isSettled && (!this.request || Date.now() - this.request.time >= BLOCK_TIMEOUT_MS);
   }
 
   /** Whether its video has no outcome yet. An offer's countdown waits for so long. */

@@ -45,9 +45,9 @@ test('five quick taps arm the menu, the sixth opens it, and the game gets the to
   fingers.press(1, 700, 1200);
   fingers.lift(1, 700, 1200);
   expect(heard).not.toHaveBeenCalled();
-  click(partOf(menu, 'menu/hide'));
+  click(menu, 'menu/hide');
   await tapCorner(1);
-  click(partOf(menu, 'menu/close'));
+  click(menu, 'menu/close');
   await tapCorner(1);
   expect(seen()).toEqual([]);
 });

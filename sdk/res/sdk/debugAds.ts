@@ -2,7 +2,7 @@ import { PlatformFlags, SpotKind, type VideoAdState } from '../../core/definitio
 import { page } from '../../core/page';
 import { SdkManager } from '../../core/sdkManager';
 
-/** What the second page of the developer menu does. */
+/* What the second page of the developer menu does. */
 
 const l2_showBanner = () => SdkManager.showBanner();
 const l2_showSpot = () => SdkManager.showSpot();

@@ -3,9 +3,9 @@ import { Slide } from '../slide';
 import { ads, isOnHost, moreAds } from './debugAds';
 import { actions, restoreSwitches, switches, versions } from './debugSwitches';
 
-/** The two lists of the developer menu. `window` shows the part of its list that there is room for. */
+/* The two lists of the developer menu. `window` shows the part of its list that there is room for. */
 
-/** Fills the page with the switches; returns whether they were stored by an earlier start. */
+/** Fills the page with the switches. Returns whether they were stored by an earlier start. */
 export function InitScroll0(window: Box): boolean {
   const list = scrolling(window);
   const isStored = restoreSwitches(list);
@@ -27,15 +27,15 @@ export function InitScroll1(window: Box): void {
     item.visible = isOnHost(item.name);
     if (!item.visible) continue;
     item.x = 50;
-    item.y = ROW_HEIGHT * rows;
+    item.y = ROW_HEIGHT_UNITS * rows;
     rows += 1;
   }
-  group.set({ x: 50, y: ROW_HEIGHT * rows });
-  list.height = Math.max(list.height, rows * ROW_HEIGHT - ROW_GAP);
+  group.set({ x: 50, y: ROW_HEIGHT_UNITS * rows });
+  list.height = Math.max(list.height, rows * ROW_HEIGHT_UNITS - ROW_GAP_UNITS);
 }
 
-const ROW_HEIGHT = 60;
-const ROW_GAP = 20;
+const ROW_HEIGHT_UNITS = 60;
+const ROW_GAP_UNITS = 20;
 
 function Addscroll0ItemEvent(list: Box): void {
   for (const [name, apply] of Object.entries(switches)) {
@@ -65,13 +65,13 @@ function stack(list: Box): void {
     const isSecond: boolean = isHalf && hasRoom;
     if (!isSecond) row += 1;
     item.x = isSecond ? list.width - item.width : 0;
-    item.y = ROW_HEIGHT * row;
+    item.y = ROW_HEIGHT_UNITS * row;
     hasRoom = isHalf && !isSecond;
   }
-  list.height = Math.max(list.height, (row + 1) * ROW_HEIGHT - ROW_GAP);
+  list.height = Math.max(list.height, (row + 1) * ROW_HEIGHT_UNITS - ROW_GAP_UNITS);
 }
 
-/** Flips a toggle and pulses its square; returns whether it is on now. */
+/** Flips a toggle and pulses its square. Returns whether it is on now. */
 function ClickItemTween(item: Box): boolean {
   const [check, square] = [item.getChild('check', Box), item.getChild('box', Box)];
   check.visible = !check.visible;
@@ -93,7 +93,7 @@ function ClickEffect(item: Shape, act: () => void): void {
 
 /** Shows or hides the group of further ads. */
 function l2_moreAd(list: Box, group: Box, window: Box): void {
-  const length = group.children.length * ROW_HEIGHT;
+  const length = group.children.length * ROW_HEIGHT_UNITS;
   group.visible = !group.visible;
   list.height += group.visible ? length : -length;
   if (group.visible) return;

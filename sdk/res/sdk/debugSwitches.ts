@@ -6,7 +6,7 @@ import { SdkManager } from '../../core/sdkManager';
 import { SdkUser } from '../../core/user';
 import { Verified } from '../privacy/verified';
 
-/** What the first page of the developer menu does, by the names of its items. */
+/* What the first page of the developer menu does, by the names of its items. */
 
 export const switches: Record<string, (isOn: boolean) => void> = {
   fackAd: l1_setFakeAd,
@@ -83,7 +83,7 @@ export function versions(): Record<string, string> {
   return { v1: SdkManager.SDKVersionString, v2: `游戏版本${ptVersion || ''}` };
 }
 
-/** Sets what an earlier start has stored, where it was to be kept; returns whether it was. */
+/** Sets what an earlier start has stored, where it was to be kept. Returns whether it was. */
 export function restoreSwitches(list: Box): boolean {
   if (!SdkCache.getItem(SAVE_CONFIG, false)) return false;
   const isFakeAd = SdkCache.getItem(FAKE_AD, false);

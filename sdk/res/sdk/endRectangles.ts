@@ -1,7 +1,7 @@
 import type { Box } from '#engine';
 import { endWheel } from './endWheel';
 
-/** `endWheel` as a bar, along which a mark slides. It shows no amount: `updateRate` tells the game what to show. */
+/** `endWheel` as a bar, along which a mark slides. It shows no amount: `updateRate` gives the game the rate to show. */
 export class endRectangles extends endWheel {
   /** How far the mark slides in a frame, and how wide each of the four bands is. */
   length = 3;

@@ -84,7 +84,7 @@ test.each<[string, (string | number | { end: VideoAdState })[], string[]]>([
   const wheel = await show(0);
   await runFrames(1);
   for (const step of steps) {
-    if (typeof step === 'string') click(partOf(wheel, step));
+    if (typeof step === 'string') click(wheel, step);
     else if (typeof step === 'number') await page.runMs(step * 1000);
     else endVideo(step.end);
   }
@@ -103,9 +103,9 @@ test('in a layout of the game that only sets its fields, it shows one lower butt
     shown: ['btn_putonglingqu'],
     itemNum: '+28',
   });
-  click(partOf(wheel, 'checkBox'));
+  click(wheel, 'checkBox');
   expect(shown()).toEqual(['btn_lingqu']);
-  click(partOf(wheel, 'btn_lingqu'));
+  click(wheel, 'btn_lingqu');
   endVideo(complete);
   expect(paid).toEqual(['video x4']);
 });
@@ -113,8 +113,8 @@ test('in a layout of the game that only sets its fields, it shows one lower butt
 test('a wheel that is offered again pays again', async () => {
   const { endWheel } = await import('./endWheel');
   const wheel = await show(0);
-  click(partOf(wheel, 'btn_putonglingqu'));
+  click(wheel, 'btn_putonglingqu');
   await wheel.getScript(endWheel)?.initEndDuobei();
-  click(partOf(wheel, 'btn_putonglingqu'));
+  click(wheel, 'btn_putonglingqu');
   expect(paid).toEqual(['plain', 'plain']);
 });

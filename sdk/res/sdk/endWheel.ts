@@ -70,7 +70,7 @@ export class endWheel extends Script<Box> {
     return this.part('pointer');
   }
 
-  /** Moves the needle on; returns what it points at. */
+  /** Moves the needle on. Returns what it points at. */
   protected move(pointer: Box): number {
     pointer.rotation = this.swing(pointer.rotation, this.angel, 90);
     return Math.min(Math.floor((pointer.rotation + 90) / 45) + 2, 5);

@@ -172,7 +172,7 @@ export abstract class LoadingSlot {
     loading.then(
       () => {
         clearTimeout(timeout);
-        if (this._isSpot) return; // the host's events tell it
+        if (this._isSpot) return; // the host's events say how it went
         this.logInfo('Promise加载成功');
         if (slotRules.loadsByPromise(this.name)) ad._onLoad?.();
       },
@@ -210,9 +210,7 @@ export abstract class LoadingSlot {
   /** Shows an ad now, or as soon as it has loaded. */
   abstract onShow(): void;
 
-  /** The host has loaded the ad. */
   protected abstract onLoad(ad: HostAd, result: unknown, loadCall: SlotOptions['loadCall']): void;
-  /** The player has closed the ad. */
   protected abstract onClose(ad: HostAd, result: unknown): void;
   protected abstract onError(ad: HostAd, error: unknown, errorCall: SlotOptions['errorCall']): void;
 
@@ -225,7 +223,7 @@ export abstract class LoadingSlot {
     this._isSpace = false;
   }
 
-  /** The promise of a load or a show has failed. */
+  /** Called when the promise of a load or a show has rejected. */
   protected giveUpOn(ad: HostAd, reason: unknown): void {
     this.logInfo('Promise展示错误', reason);
     if (ad !== this._curAd) return; // it was replaced meanwhile

@@ -1,4 +1,4 @@
-/** The colours of the garments, and their patterns: 512 by 512, once around the body. */
+/* The colours of the garments, and their patterns: 512 by 512, once around the body. */
 import { block, disc, filled, HEART, mirrored, oval, place, STAR, stroked, TWINKLE, times } from './svg';
 
 /** The blank cloth, then the ten colours. No channel is below 50: the spray can't paint darker. */

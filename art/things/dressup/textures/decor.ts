@@ -1,4 +1,4 @@
-/** What is painted on the room: walls, floor, rugs, the niche behind the hanger and the view from the window. */
+/* What is painted on the room: walls, floor, rugs, the niche behind the hanger and the view from the window. */
 import {
   block,
   blurred,

@@ -1,4 +1,4 @@
-/** The girl's faces and hair. Faces are drawn in millimetres from the middle of the head, y down; see heads.py. */
+/* The girl's faces and hair. Faces are drawn in millimetres from the middle of the head, y down; see heads.py. */
 import { block, blurred, chance, disc, filled, gradient, mirrored, oval, place, stroked, TWINKLE, times } from './svg';
 
 export interface Colouring {

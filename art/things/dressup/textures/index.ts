@@ -1,4 +1,4 @@
-/**
+/*
  * Draws the textures of the dressing room: those that the game loads, among them the places of the occasions, and in "maps/"
  * those that go into its models.
  */

@@ -1,4 +1,4 @@
-/** Small helpers for drawing textures as SVG. */
+/* Small helpers for drawing textures as SVG. */
 
 export function times(count: number, draw: (index: number) => string): string {
   return Array.from({ length: count }, (_, index) => draw(index)).join('');

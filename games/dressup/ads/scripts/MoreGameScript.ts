@@ -12,7 +12,7 @@ export class MoreGame1 extends Script<Box> {
   downW = 200;
   downH = 54;
   data: ExportGame[] = [];
-  /** The list scrolls sideways. */
+  /** Whether the list scrolls sideways. */
   isH = true;
   readonly getClor = getClor;
   private list!: List;
@@ -42,7 +42,7 @@ export class MoreGame1 extends Script<Box> {
 
   private readonly twMove = (): void => this.scrollEffect(this.list);
 
-  /** Moves by one unit at a time, and turns at both ends. */
+  /** Scrolls to and fro, by one unit at a time. */
   private scrollEffect(list: List): void {
     let step = 1;
     clock.every(STEP_MS, this, () => {
@@ -71,11 +71,11 @@ export class MoreGame1 extends Script<Box> {
       this.stopMove();
     }
     if (type !== 'click' || gSdk.isWX || !this.isH) return;
-    if (gSdk.isTT) gSdk.sdk.showMoreGamesModal(row, null, null, null, (code) => this.tellFailure(code));
+    if (gSdk.isTT) gSdk.sdk.showMoreGamesModal(row, null, null, null, (code) => this.showFailure(code));
     else gSdk.sdk.navigateToMiniProgram(row, succeed);
   }
 
-  private tellFailure(code: number): void {
+  private showFailure(code: number): void {
     if (code === 1) TipManager.Ins.showMsgTip('打开更多游戏失败', this.owner);
   }
 }

@@ -24,7 +24,7 @@ export class AdList extends Script<List> {
   adType?: AdListName;
   autoScroll = false;
   scrollDir = AdList.SCROLL_NONE;
-  /** After how many milliseconds without a touch the list scrolls on by itself. */
+  /** How long after the last touch the list scrolls on by itself, in ms. */
   dragSleep = 5000;
   /** How far the list scrolls in a frame; the sign is the direction. */
   scrollSpeed = 1;
@@ -176,13 +176,13 @@ export class AdList extends Script<List> {
     this.onDragStateChanged(0);
   }
 
-  /** A list that is dragged hears of its finger wherever that is lifted. */
+  /** Whether a touch is on the list. A dragged list also gets the release of a finger beside it. */
   private isOver({ stageX, stageY }: Touch): boolean {
     const point = this.list?.fromStage({ x: stageX, y: stageY });
     return point !== undefined && this.owner?.hitTest(point.x, point.y) === true;
   }
 
-  /** 1: a finger holds the list. */
+  /** In the state 1, a finger holds the list. */
   private onDragStateChanged(newState: 0 | 1): void {
     this.inAutoScroll = false;
     this.isHeld = newState === 1;

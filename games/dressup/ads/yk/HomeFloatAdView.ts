@@ -29,7 +29,7 @@ export class HomeFloatAdView extends Screen<Box> {
     });
     if (!ADConfig.yk_switch || !ADConfig.yk_banner_vertical_enable) return;
     gSdk.sdk.hideBanneryk(ADConfig.yk_banner_show_number);
-    this.closeBtn.y = stage.height - BUTTON_BOTTOM_MARGIN;
+    this.closeBtn.y = stage.height - BUTTON_BOTTOM_UNITS;
     clock.once(ADConfig.yk_banner_banner_time, this, () => gSdk.sdk.showBanner());
     const delay = ADConfig.yk_banner_text_time;
     tweens.to(this.closeBtn, { y: this.restingPlace }, ADConfig.yk_banner_move_time, { delay });
@@ -46,7 +46,7 @@ export class HomeFloatAdView extends Screen<Box> {
   /** The y at which the close button comes to rest, below the panel. */
   private get restingPlace(): number {
     const { y, pivotY, height } = this.middleUI;
-    return y - pivotY + height + BUTTON_GAP + this.closeBtn.pivotY;
+    return y - pivotY + height + BUTTON_GAP_UNITS + this.closeBtn.pivotY;
   }
 
   private closeView(): void {
@@ -54,5 +54,5 @@ export class HomeFloatAdView extends Screen<Box> {
   }
 }
 
-const BUTTON_BOTTOM_MARGIN = 100;
-const BUTTON_GAP = 40;
+const BUTTON_BOTTOM_UNITS = 100;
+const BUTTON_GAP_UNITS = 40;

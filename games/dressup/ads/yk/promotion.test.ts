@@ -19,7 +19,7 @@ const rows = (count: number): AdRow[] =>
   Array.from({ length: count }, (_, i) => ({ app_title: `game ${i}`, app_icon: 'main/home-12.png', appid: `wx-${i}` }));
 
 const jumps: AdRow[] = [];
-/** How the next jump ends. */
+/** Whether the next jump succeeds. */
 let isOpened = true;
 
 beforeEach(() => {

@@ -14,7 +14,7 @@ beforeAll(async () => {
 });
 afterAll(() => phone.close());
 
-/** Loads the script on a host; returns a function that lists what the publisher's servers have got since. */
+/** Loads the script on a host. Returns a function that lists what the publisher's servers have got since. */
 async function open(host: RuntimeHost, conf?: PublisherConf): Promise<() => Promise<string[]>> {
   const received = async (): Promise<Received[]> => (await fetch(`${phone.address}received`)).json();
   phone.host.runtime = { host, query: 'referrer=other' };

@@ -55,7 +55,7 @@ export async function openPage(host: ChannelName, options: PageOptions = {}) {
 /** Globals of web pages that the runtimes of chat apps lack on phones. */
 const MISSING_IN_CHAT_APPS = ['URL', 'URLSearchParams', 'TextEncoder', 'queueMicrotask', 'location', 'navigator'];
 
-/** By default, long enough for a few answers of the runtime. */
+/** Waits, by default for a few answers of the runtime. */
 export async function wait(milliseconds = 100): Promise<void> {
   await vi.advanceTimersByTimeAsync(milliseconds);
 }
@@ -78,7 +78,7 @@ export class FakeRequest {
     return `${this.url} ${this.body}`;
   }
 
-  /** A text is sent as it is, anything else as JSON. */
+  /** Answers with a text as it is, with anything else as JSON. */
   answer(reply: unknown, status = 200): Promise<void> {
     Object.assign(this, { status, response: typeof reply === 'string' ? reply : JSON.stringify(reply) }).onload();
     return wait(0);

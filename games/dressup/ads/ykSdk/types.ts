@@ -1,4 +1,4 @@
-/**
+/*
  * What the game knows of the publisher's SDK. The game imports nothing else from this folder: the SDK is a script of
  * its own, and may not be on the page at all.
  *
@@ -18,7 +18,7 @@ export interface PublisherConf {
   secret?: string;
   /** "wx", "oppo", "vivo", "tt" or "qq"; anything else gives the default object. */
   channel?: string;
-  /** Allows the source report on "tt". */
+  /** Whether "tt" sends the source report. */
   uploadLog?: boolean;
 }
 

@@ -1,6 +1,6 @@
 import { rnd, seedRandom } from './seeded';
 
-/** Helpers for times. Points in time are milliseconds since 1970, lengths are seconds. */
+/** Helpers for times. Points in time are ms since 1970, lengths are seconds. */
 export class UtilTime {
   readonly rnd = rnd;
   readonly seedRandom = seedRandom;

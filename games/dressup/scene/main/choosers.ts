@@ -3,7 +3,7 @@ import { GameManager } from '../../core/gameManager';
 import { gState } from '../../core/gState';
 import { Helper } from '../../core/helper';
 import { ModelManager } from '../../core/modelManager';
-import type { SaveRecord } from '../../core/saveRecord';
+import type { SavedRecord } from '../../core/saveRecord';
 import { SoundManager } from '../../core/soundManager';
 import type { GarmentTileLayout, ItemTileLayout } from '../../layouts';
 import type { MainScene } from '../MainScene';
@@ -13,7 +13,7 @@ type Tile = GarmentTileLayout | ItemTileLayout;
 
 /** What the player chooses in a state of the level. */
 interface Choice {
-  /** The list of the save record with the items that the player owns. */
+  /** The list of the saved record with the items that the player owns. */
   owned: 'special' | 'color' | 'pattern' | 'jewelry';
   /** What a toast says when the video for an item wasn't watched. */
   refusal: string;
@@ -82,13 +82,13 @@ export class Choosers {
     this.hint.hide();
     for (const panel of this.panels) {
       tweens.stopAll(panel);
-      panel.set({ bottom: HIDDEN_BOTTOM, alpha: 0, visible: false });
+      panel.set({ bottom: HIDDEN_BOTTOM_UNITS, alpha: 0, visible: false });
     }
   }
 
   /**
-   * Deals the tiles of the current state: all items in order, with the target on one of the first three. The third
-   * parameter belongs to the agreed signature, and changes nothing.
+   * Deals the tiles of the current state in order, but with the target on one of the first three. `_boundary` is unused:
+   * all items are dealt.
    */
   changeBtnSkin(type: number, name: 'y' | 'z' | 'h' | 'c', _boundary = 10): void {
     const { gameState } = this.main;
@@ -182,8 +182,8 @@ export class Choosers {
     const isGarment = panel === this.main.owner.boxBtn1;
     const column = index % ITEMS_IN_ROW;
     const place = isGarment
-      ? { x: GARMENT_PITCH * index - 11 } // the frame is larger than a tile
-      : { x: ITEM_PITCH * column - 8, y: index < ITEMS_IN_ROW ? -6 : 104 };
+      ? { x: GARMENT_PITCH_UNITS * index - 11 } // the frame is larger than a tile
+      : { x: ITEM_PITCH_UNITS * column - 8, y: index < ITEMS_IN_ROW ? -6 : 104 };
     panel.getChild('box_xz', Picture).set({ ...place, visible: true });
   }
 
@@ -230,7 +230,7 @@ export class Choosers {
   }
 
   /** Shows a video badge on each tile beyond the third whose item the player doesn't own. */
-  private showBadges(tiles: Tile[], owned: keyof SaveRecord & Choice['owned']): void {
+  private showBadges(tiles: Tile[], owned: keyof SavedRecord & Choice['owned']): void {
     const items = GameManager.getIns().gameInfo[owned];
     for (const [i, { spAd }] of tiles.entries()) spAd.visible = i >= FREE_TILES && !items.includes(this.chooseArr[i]);
   }
@@ -239,13 +239,13 @@ export class Choosers {
 const FREE_TILES = 3;
 const ITEMS_IN_ROW = 5;
 /** The distance between the tiles of the garments. */
-const GARMENT_PITCH = 170;
+const GARMENT_PITCH_UNITS = 170;
 /** The distance between the tiles of the colours, patterns and accessories. */
-const ITEM_PITCH = 143;
+const ITEM_PITCH_UNITS = 143;
 /** Where a hidden panel ends, in units above the stage's lower edge. */
-const HIDDEN_BOTTOM = -260;
+const HIDDEN_BOTTOM_UNITS = -260;
 /** Where a shown panel ends, in units above the stage's lower edge. The host's banner lies below it. */
-const SHOWN_BOTTOM = 212;
+const SHOWN_BOTTOM_UNITS = 212;
 const SLIDE_IN_MS = 500;
 const SLIDE_OUT_MS = 250;
 /** How long the badges wait, until the tiles have been dealt anew. */
@@ -258,12 +258,12 @@ function tilesOf(panel: Box): Tile[] {
 
 function boxToStart(panel: Box): void {
   tweens.stopAll(panel);
-  panel.set({ bottom: HIDDEN_BOTTOM, alpha: 0 });
+  panel.set({ bottom: HIDDEN_BOTTOM_UNITS, alpha: 0 });
 }
 
 function slideIn(panel: Box, done: () => void, delay = 0): void {
   panel.visible = true;
-  tweens.to(panel as Movable, { bottom: SHOWN_BOTTOM, alpha: 1 }, SLIDE_IN_MS, { delay, done, replace: true });
+  tweens.to(panel as Movable, { bottom: SHOWN_BOTTOM_UNITS, alpha: 1 }, SLIDE_IN_MS, { delay, done, replace: true });
 }
 
 function slideOut(panel: Box, done?: () => void): void {
@@ -271,7 +271,7 @@ function slideOut(panel: Box, done?: () => void): void {
     panel.visible = false;
     done?.();
   };
-  tweens.to(panel as Movable, { bottom: HIDDEN_BOTTOM, alpha: 0 }, SLIDE_OUT_MS, { done: hide, replace: true });
+  tweens.to(panel as Movable, { bottom: HIDDEN_BOTTOM_UNITS, alpha: 0 }, SLIDE_OUT_MS, { done: hide, replace: true });
 }
 
 /** A box that is placed by its distance from the lower edge. */

@@ -32,8 +32,7 @@ export class Garment {
     return right > left && bottom > top ? { column, row, left, top, right, bottom } : null;
   }
 
-  /** How much of the cloth is painted, from 0 to 1. */
-  get paintedPart(): number {
+  get paintedFraction(): number {
     return this.marks.count / (textureW * this.rows);
   }
 
@@ -47,7 +46,7 @@ export class Garment {
     for (let sector = 0; sector < SECTORS; sector += 1) {
       const direction = this.directionOf(sector);
       const isSeen = Math.abs(direction) < SEEN_DEGREES;
-      const x = Math.sin((Math.max(-90, Math.min(direction, 90)) * Math.PI) / 180) * width * HALF_WIDTH_PART;
+      const x = Math.sin((Math.max(-90, Math.min(direction, 90)) * Math.PI) / 180) * width * HALF_WIDTH_FRACTION;
       for (let band = 0; band < BANDS; band += 1) {
         const size = sizeAt(bare, sector, band) * (isSeen ? SEEN_WEIGHT : 1);
         if (size <= largest) continue;
@@ -61,7 +60,7 @@ export class Garment {
   /** Moves a place inwards until it is on the cloth, but not quite to the middle, where a tool would only rock the hanger. */
   private ontoCloth({ x, y, z }: Point3D): Point3D {
     const side = Math.sign(x) || 1;
-    const places = [1, 0.6, 0.3].map((part) => side * Math.max(Math.abs(x) * part, LEAST_SIDE_METRES));
+    const places = [1, 0.6, 0.3].map((fraction) => side * Math.max(Math.abs(x) * fraction, LEAST_SIDE_METRES));
     const hit = places.map((place) => this.hitFrom({ x: place, y, z })).find(Boolean);
     return hit?.point ?? { x: side * LEAST_SIDE_METRES, y, z: 0 };
   }
@@ -116,8 +115,8 @@ const SAMPLE_TEXELS = 4;
 const SEEN_DEGREES = 70;
 /** How many times larger a patch on the far side must be to count as much as one on the near side. */
 const SEEN_WEIGHT = 4;
-/** How far the garment reaches beside the hanger's axis, as a part of its width. */
-const HALF_WIDTH_PART = 0.35;
+/** How far the garment reaches beside the hanger's axis, as a fraction of its width. */
+const HALF_WIDTH_FRACTION = 0.35;
 /** How far beside the middle a tool must be to turn the hanger steadily. */
 const LEAST_SIDE_METRES = 0.05;
 

@@ -42,11 +42,11 @@ export class Ghost extends Node3D {
       x: x + (clamp(seen.x, EDGE_UNITS, stage.width - EDGE_UNITS) - seen.x) * METRES_PER_UNIT,
       y: y - (clamp(seen.y, EDGE_UNITS, stage.height - BANNER_UNITS) - seen.y) * METRES_PER_UNIT,
     };
-    const part = eases.quadInOut(clamp((time - GRASP_MS) / LEAD_MS, 0, 1));
+    const progress = eases.quadInOut(clamp((time - GRASP_MS) / LEAD_MS, 0, 1));
     const rub = Math.sin((Math.max(0, time - GRASP_MS - LEAD_MS) / RUB_MS) * 2 * Math.PI) * RUB_METRES;
     this.position.set(
-      from.x + (patch.x - this.reach.x - from.x) * part,
-      from.y + (patch.y - this.reach.y - from.y) * part + rub,
+      from.x + (patch.x - this.reach.x - from.x) * progress,
+      from.y + (patch.y - this.reach.y - from.y) * progress + rub,
       z,
     );
   }

@@ -11,7 +11,7 @@ import { Ghost } from './ghost';
 export class Guide {
   /** How long the garment has got no new paint. */
   private idleMs = 0;
-  private paintedPart = 0;
+  private paintedFraction = 0;
   /** The bare patch to which the hand drags the copy in the current round. */
   private patch: Point3D | null = null;
   /** How long the current round has lasted. */
@@ -29,7 +29,7 @@ export class Guide {
   begin(): void {
     const { room, painting } = this.main;
     this.end();
-    this.paintedPart = 0;
+    this.paintedFraction = 0;
     this.idleMs = HINT_AFTER_MS;
     this.ghost = painting.tool ? room.mScene.add(new Ghost(painting.tool)) : undefined;
   }
@@ -53,17 +53,17 @@ export class Guide {
   }
 
   private pointAt({ x, y }: Point): void {
-    this.main.owner.guide.set({ x: x + HAND_OFFSET.x, y: y + HAND_OFFSET.y, active: true });
+    this.main.owner.guide.set({ x: x + HAND_OFFSET_UNITS.x, y: y + HAND_OFFSET_UNITS.y, active: true });
   }
 
-  /** Runs in each frame of a painting step. */
+  /** Called in every frame of a painting step. */
   update(): void {
     const { room, owner } = this.main;
-    const { paintedPart } = room.garment;
+    const { paintedFraction } = room.garment;
     const { isMouseDown } = GameManager.getIns();
     this.idleMs += clock.delta;
-    if (paintedPart > this.paintedPart + LEAST_GROWTH_PART) {
-      this.paintedPart = paintedPart;
+    if (paintedFraction > this.paintedFraction + LEAST_GROWTH_FRACTION) {
+      this.paintedFraction = paintedFraction;
       this.idleMs = 0;
       this.hide();
     }
@@ -106,6 +106,6 @@ const HINT_AFTER_MS = 1200;
 /** The time after which the hand starts anew at the tool. */
 const ROUND_MS = 2600;
 /** How much more of the garment must be painted to count as progress. */
-const LEAST_GROWTH_PART = 0.02;
+const LEAST_GROWTH_FRACTION = 0.02;
 /** Where the middle of the hand lies, relative to its fingertip. */
-const HAND_OFFSET = { x: 12, y: 52 };
+const HAND_OFFSET_UNITS = { x: 12, y: 52 };

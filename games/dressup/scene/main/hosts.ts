@@ -40,7 +40,7 @@ export const mainHosts = {
     if (gSdk.isTT) gSdk.sdk.stopRecording();
   },
 
-  /** Opens what follows a level on WeChat, where there is no photo; returns false on all other hosts. */
+  /** Opens what follows a level on WeChat, where there is no photo. Returns whether it did. */
   openAfterLevel(isMysteryDue: boolean): boolean {
     if (!gSdk.isWX) return false;
     if (isMysteryDue) screens.open(UIManager.MYSTERY, false);
@@ -55,18 +55,18 @@ export const mainHosts = {
   },
 
   openMoreGames(screen: MainLayout): void {
-    const tellFailure = (code: number) => {
+    const showFailure = (code: number) => {
       if (code === 1) TipManager.Ins.showMsgTip('打开更多游戏失败', screen);
     };
-    if (gSdk.isTT) gSdk.sdk.showMoreGamesModal(DataModule.Ins.getGameList(false), null, null, null, tellFailure);
+    if (gSdk.isTT) gSdk.sdk.showMoreGamesModal(DataModule.Ins.getGameList(false), null, null, null, showFailure);
     else if (gSdk.isQQ) gSdk.sdk.showAppBoxAd();
     else if (gSdk.isWX) SceneManager.inst.openScene(UIManager.FLOATAD, false, null);
     else screens.open(UIManager.MOREGAME, false);
   },
 
   addToDesktop(screen: MainLayout): void {
-    const tell = (text: string) => () => TipManager.Ins.showMsgTip(text, screen);
-    if (gSdk.isOP || gSdk.isVV) gSdk.sdk.installShortcut(tell('桌面图标添加成功'), tell('桌面图标添加失败'));
+    const toast = (text: string) => () => TipManager.Ins.showMsgTip(text, screen);
+    if (gSdk.isOP || gSdk.isVV) gSdk.sdk.installShortcut(toast('桌面图标添加成功'), toast('桌面图标添加失败'));
   },
 };
 

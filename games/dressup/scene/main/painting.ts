@@ -45,7 +45,7 @@ export class Painting {
     return this.main.room.garment.marks;
   }
 
-  // What the steps begin and end with
+  // Beginning and end of the steps
 
   /** Hangs up blank cloth. */
   reset(): void {
@@ -146,8 +146,9 @@ export class Painting {
     SoundManager.getIns().stopSound(SoundManager.BRUSH);
   }
 
-  // Each frame
+  // The paint
 
+  /** Called in every frame from the first painting step to the end of the level. */
   updateGame(): void {
     const { gameState, room, guide } = this.main;
     if (gameState !== gState.SPRAY && gameState !== gState.BRUSH) return;
@@ -205,22 +206,22 @@ export class Painting {
     this.completeCount += 1;
     if (this.completeCount % MOVES_PER_CHECK) return;
     const { gameState, owner, room } = this.main;
-    const part = room.garment.paintedPart / REQUIRED_PART;
-    if (gameState === gState.BRUSH && owner.progress_brush.visible) this.showProgress(part);
-    if (part > 1) owner.btn_next.visible = true;
+    const progress = room.garment.paintedFraction / REQUIRED_FRACTION;
+    if (gameState === gState.BRUSH && owner.progress_brush.visible) this.showProgress(progress);
+    if (progress > 1) owner.btn_next.visible = true;
   }
 
-  private showProgress(part: number): void {
-    if (part > 1 && !this.completeProgress) {
+  private showProgress(progress: number): void {
+    if (progress > 1 && !this.completeProgress) {
       this.completeProgress = true;
       SoundManager.getIns().playSound(SoundManager.correct);
     }
-    this.updateProgress_brush(Math.min(part, 1));
+    this.updateProgress_brush(Math.min(progress, 1));
   }
 
   updateProgress_brush(value: number): void {
     const { fill, percent } = this.main.owner.progress_brush;
-    fill.width = value * BAR_WIDTH;
+    fill.width = value * BAR_WIDTH_UNITS;
     percent.text = `${Math.floor(value * 100)}%`;
   }
 
@@ -237,12 +238,12 @@ export class Painting {
   }
 }
 
-/** The part of the garment that must be painted. */
-const REQUIRED_PART = 0.7;
+/** How much of the garment must be painted. */
+const REQUIRED_FRACTION = 0.7;
 /** The opacity of the ring while the tool is beside the garment. */
 const FAINT_ALPHA = 0.4;
 const MOVES_PER_CHECK = 5;
-const BAR_WIDTH = 486;
+const BAR_WIDTH_UNITS = 486;
 const SPRAY_RADIUS_TEXELS = 80;
 const BRUSH_RADIUS_TEXELS = 50;
 const DRUM_DEGREES_PER_UNIT = 3;

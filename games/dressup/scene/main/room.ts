@@ -41,11 +41,10 @@ export const MODEL_VIEW: CameraPose = { x: 0.53, y: 1.23, z: 0.72, pitch: -8.65,
 export const START_VIEW: CameraPose = {
   ...MODEL_VIEW,
   get height() {
-    const logo = LOGO.top + LOGO.height * Math.min(1, stage.height / MODEL_VIEW.height);
-    return (stage.height * GIRL_HEIGHT) / (stage.height - logo - HINT_HEIGHT);
+    const logo = LOGO_UNITS.top + LOGO_UNITS.height * Math.min(1, stage.height / MODEL_VIEW.height);
+    return (stage.height * GIRL_HEIGHT_UNITS) / (stage.height - logo - HINT_HEIGHT_UNITS);
   },
 };
-/** Looks at the hanger. */
 export const HANGER_VIEW: CameraPose = { x: 0, y: 0.76, z: 1.68, pitch: 2.9, yaw: 0, height: 0 };
 
 /** The 3D stage: the girl, the hanger with its garment, the tools and the camera. */
@@ -147,10 +146,10 @@ export class Room {
   /** Puts the girl above the swipe hint, and her guest beside or above its arrow, below the buttons. */
   private fitStartView(): void {
     const { mCamera } = this;
-    const soles = mCamera.toStage(SOLES).y / stage.height - mCamera.shift;
-    mCamera.shift = 1 - HINT_HEIGHT / stage.height - soles;
-    const feet = Math.max(stage.height - HINT_HEIGHT, stage.height / 2 + BUTTONS_END + GUEST_HEIGHT);
-    const { origin, direction } = mCamera.rayFromStage(GUEST_X, feet);
+    const soles = mCamera.toStage(SOLES_METRES).y / stage.height - mCamera.shift;
+    mCamera.shift = 1 - HINT_HEIGHT_UNITS / stage.height - soles;
+    const feet = Math.max(stage.height - HINT_HEIGHT_UNITS, stage.height / 2 + BUTTONS_END_UNITS + GUEST_HEIGHT_UNITS);
+    const { origin, direction } = mCamera.rayFromStage(GUEST_X_UNITS, feet);
     const way = -origin.y / direction.y;
     this.surroundings.seatAt({ x: origin.x + direction.x * way, y: 0, z: origin.z + direction.z * way });
   }
@@ -160,7 +159,7 @@ export class Room {
     const { mCamera } = this;
     const { top, heigth } = this.garment.info;
     const hem = mCamera.toStage({ x: 0, y: top - heigth, z: HEM_RADIUS_METRES }).y / stage.height - mCamera.shift;
-    const shift = Math.min(0, 1 - TILES_HEIGHT / stage.height - hem);
+    const shift = Math.min(0, 1 - TILES_HEIGHT_UNITS / stage.height - hem);
     tweens.to(mCamera, { shift }, LIFT_MS, { replace: true });
   }
 
@@ -203,7 +202,7 @@ export class Room {
     this.wear(modelId);
   }
 
-  /** Runs a function while the girl wears another garment, and returns its result. */
+  /** Runs a function while the girl wears another garment. Returns its result. */
   dressedIn<Result>(modelId: number, pixs: Uint8Array, run: () => Result): Result {
     const { wornModel } = this;
     const before = this.wornTexture.pixels.slice();
@@ -243,27 +242,27 @@ const GLIDE_MS = 1200;
 const LIFT_MS = 300;
 const WHIRL_MS = 1000;
 /** How far the tiles reach up from the stage's lower edge, with a little room above them. */
-const TILES_HEIGHT = 446;
+const TILES_HEIGHT_UNITS = 446;
 /** The girl's height on the stage where nothing shrinks the picture. */
-const GIRL_HEIGHT = 1032;
+const GIRL_HEIGHT_UNITS = 1032;
 /** How far the swipe hint reaches up from the stage's lower edge. */
-const HINT_HEIGHT = 324;
+const HINT_HEIGHT_UNITS = 324;
 /** How far below the stage's middle the column of buttons ends. */
-const BUTTONS_END = 252;
+const BUTTONS_END_UNITS = 252;
 /** Where the guest sits on the start screen, in units from the left. */
-const GUEST_X = 618;
+const GUEST_X_UNITS = 618;
 /** The guest's height on the start screen. */
-const GUEST_HEIGHT = 195;
+const GUEST_HEIGHT_UNITS = 195;
 /** The logo's place and size on the stage. */
-const LOGO = { top: 83, height: 202 };
+const LOGO_UNITS = { top: 83, height: 202 };
 /** The distance from the camera at which a stage unit shows `METRES_PER_UNIT`. */
 const VIEW_DISTANCE_METRES = 1.18;
 /** The point on the ground where the girl stands. */
-const SOLES = { x: -1.42, y: 0, z: 0.72 };
+const SOLES_METRES = { x: -1.42, y: 0, z: 0.72 };
 /** How far the hems of the widest dresses are from the hanger's axis. */
 const HEM_RADIUS_METRES = 0.33;
 
-/** Returns the field of view that shows the same width on every phone, and lets tools at the hanger keep up with the finger. */
+/** The field of view that shows the same width on every phone, and lets tools at the hanger keep up with the finger. */
 function fovOf({ height }: CameraPose): number {
   const halfHeight = Math.max(stage.height, height) * (METRES_PER_UNIT / 2);
   return (2 * Math.atan(halfHeight / VIEW_DISTANCE_METRES) * 180) / Math.PI;

@@ -7,7 +7,7 @@ import { TILT_DEGREES, Tool } from './tool';
 /** The spray can. It sprays while `playParticle(true)` is called in every frame. */
 export class Spray extends Tool {
   isPlaying = true;
-  /** Milliseconds since the last vibration. */
+  /** How long ago the last vibration was, in ms. */
   vibrateShortInterval = 0;
 
   readonly body = this.add(ModelManager.getIns().getRes('pengqi'));

@@ -36,7 +36,7 @@ export function sprayDisc(pixels: Uint8Array, color: Uint8Array, marks: Marks, a
       const texel = j * textureW + i;
       if (marks.marks[texel] === EXACT) continue;
       const inside = squared - (column - i) * (column - i) - (row - j) * (row - j);
-      if (inside > 0) sprayTexel(pixels, color, texel * 4, (inside / squared) * BLEND_PER_FRAME);
+      if (inside > 0) sprayTexel(pixels, color, texel * 4, (inside / squared) * BLEND_FRACTION);
       mark(pixels, color, marks, texel);
     }
   }
@@ -56,7 +56,7 @@ export function rollRectangle(pixels: Uint8Array, finished: Uint8Array, marks: M
   for (let j = area.top; j < area.bottom; j += 1) {
     for (let texel = j * textureW + area.left; texel < j * textureW + area.right; texel += 1) {
       for (let channel = texel * 4; channel < texel * 4 + 3; channel += 1)
-        pixels[channel] -= Math.ceil((pixels[channel] - finished[channel]) * BLEND_PER_FRAME);
+        pixels[channel] -= Math.ceil((pixels[channel] - finished[channel]) * BLEND_FRACTION);
       mark(pixels, finished, marks, texel);
     }
   }
@@ -90,5 +90,5 @@ const CLOSE = 1;
 const EXACT = 2;
 /** How close to its target a channel must be to count as painted. A sprayed colour's channels are never darker than this. */
 const PAINTED_TOLERANCE = 50;
-/** How far a tool blends a texel towards its target in a frame, from 0 to 1. */
-const BLEND_PER_FRAME = 0.1;
+/** How far a tool blends a texel towards its target in a frame. */
+const BLEND_FRACTION = 0.1;

@@ -15,7 +15,7 @@ const CHOOSING_SCALE = 1.35;
 const GROWTH_MS = 300;
 
 /**
- * Tells what earned the stars: each lit one carries a part of her wish that was met, each other one a part that was missed.
+ * Shows what earned the stars: each lit one carries a part of her wish that was met, each other one a part that was missed.
  * A star that was earned otherwise stays plain, and so do those of a custom level, where all choices are right.
  */
 export function showWishMarks(main: MainScene): void {

@@ -116,8 +116,8 @@ export class UIAdwardBox extends TapScreen<UIAdwardBoxLayout> {
   private fillByTap(): void {
     const { Btn_tt_tap, Chk_tt_tap } = this.owner;
     this._progress += this._up_step;
-    if (this._progress >= OPENING_PART) {
-      this._progress = OPENED_PART;
+    if (this._progress >= OPENING_FRACTION) {
+      this._progress = OPENED_FRACTION;
       Btn_tt_tap.picture = OPEN_PICTURE;
       Chk_tt_tap.visible = true;
       this.open();
@@ -151,11 +151,11 @@ const REST_MS = 1000;
 const ROCK_MS = 100;
 const ROCK_DEGREES = 30;
 /** How full the bar must be for Toutiao's chest to open. */
-const OPENING_PART = 0.9;
+const OPENING_FRACTION = 0.9;
 /** How full the bar stays when Toutiao's chest can be opened. */
-const OPENED_PART = 0.99;
+const OPENED_FRACTION = 0.99;
 
-// The pictures of the button and the box on Toutiao tell what a tap does
+// The pictures of Toutiao's button and check box, which are also their states
 
 const TAP_PICTURE = 'common/tt-09.png';
 const OPEN_PICTURE = 'common/tt-10.png';

@@ -11,9 +11,9 @@ export abstract class TapScreen<Layout extends Box> extends Screen<Layout> {
   _up_step = 0.1;
   /** What each tick without a tap takes from the bar. */
   _down_step = 0.02;
-  /** How full the bar is, from 0 to 1. */
+  /** How full the bar is, as a fraction. */
   _progress = 0;
-  /** When the player last tapped, in milliseconds since 1970. */
+  /** When the player last tapped, in ms since 1970. */
   _click_time = 0;
   /** Counts the ticks. */
   _index = 0;

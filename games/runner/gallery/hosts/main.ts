@@ -1,4 +1,4 @@
-/**
+/*
  * The runner with its own adapters for OPPO and vivo, which no delivered page has. Choose one of these hosts in the hall,
  * then open `/#runner-hosts`.
  */

@@ -10,7 +10,7 @@ import { MainScene } from './world/mainScene';
 import type { SceneBase } from './world/sceneBase';
 import { SkinScene, SkinShowScene } from './world/skinScenes';
 
-/** The facade through which the screens use the 3D world. */
+/* The facade through which the screens use the 3D world. */
 
 /** Builds the world. Call it once, after all resources have been loaded. */
 export function Init(): void {
@@ -58,18 +58,17 @@ export function cheer(): void {
 export function girlOnStage(): Point {
   const { role, camera } = Role.ins;
   const { x, y, z } = role.worldPosition;
-  return getPosToScreen({ x, y: y + WAIST_HEIGHT, z }, camera);
+  return getPosToScreen({ x, y: y + WAIST_METRES, z }, camera);
 }
 
-const WAIST_HEIGHT = 5;
+const WAIST_METRES = 5;
 
-/** How much of the level she has covered, 0 to 1. */
+/** The fraction of the level that she has covered. */
 export function covered(): number {
   const { mileageCur, mileageTotal } = MainScene.ins;
   return mileageTotal && mileageCur / mileageTotal;
 }
 
-/** How many steps of the finish stair are left above her. */
 export function stepsToTop(): number {
   return Destination.ins.missingSteps;
 }

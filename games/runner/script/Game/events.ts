@@ -9,21 +9,21 @@ declare module '../../vyn/event' {
     /** The distance of this step. */
     addMileageCur: [distance: number];
     /** The covered fraction of the level, and the distance so far. */
-    updateLvSchedule: [part: number, distance: number];
+    updateLvSchedule: [fraction: number, distance: number];
     /** The index of the endless segment that is being chosen. */
     roadIndex: [index: number];
     /** The point of the stage above the girl's head. */
     updateRoleDataDisplay: [point: Point];
     /** The girl's colour. */
     updateRoleHP: [colour: Colour];
-    /** `part` is the energy as a fraction of its maximum. */
-    bubblesNum: [energy: number, change: number, part: number];
+    /** The energy, also as a fraction of its maximum. */
+    bubblesNum: [energy: number, change: number, fraction: number];
     /** The diamonds collected on the finish stair. */
     updateDiamond: [count: number];
     pickedKey: [];
     /** She has only just missed a wall. */
     closeShave: [];
-    /** The number of right bubbles without a mistake, told at every tenth. */
+    /** The number of right bubbles without a mistake, emitted at every tenth. */
     streak: [count: number];
     /** The gauge drains on the finish stair; both times are in ms. */
     reduceStorage: [delay: number, duration: number];

@@ -77,7 +77,6 @@ export const GameAni2D = {
   },
 };
 
-/** The number of icons in a fly-in. */
 const ICON_COUNT = 15;
 
 export function heapOf(

@@ -19,9 +19,9 @@ export const GameConfig = {
   exportSceneToJson: true,
   /** Shows the engine's debug panel, as `debug=true` in the page's address does. */
   debug: false,
-  /** A setting without effect: the engine doesn't draw colliders. */
+  /** Unused: the engine doesn't draw colliders. */
   physicsDebug: false,
-  /** The clear colour: that of the sky, until its picture is there. */
+  /** The clear colour, until the first picture is there. */
   background: 0x7db4ff,
 
   /** Registers the classes that the game's layouts name. The SDK registers its own when it is imported. */

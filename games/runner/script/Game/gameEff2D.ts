@@ -7,9 +7,9 @@ const { randomOneInt } = VynTools.Num;
 type Colors = VynEff2D.Colors;
 type Range = VynTools.Num.Range;
 
-/** Particle presets: confetti, fireworks, glitter. Those without an owner end by themselves, also after their screen. */
+/** Particle presets: confetti, fireworks, glitter. Those without an owner end by themselves. */
 export const GameEff2D = {
-  /** Confetti shoots in from the upper corners, for a little more than a second. */
+  /** Confetti that shoots in from the upper corners, for a little more than a second. */
   interfacePointJet(parent: Box = stage): void {
     const { width, height } = stage;
     const paper = [SkinUrl.矩形1];
@@ -25,7 +25,7 @@ export const GameEff2D = {
     });
   },
 
-  /** Four pairs of fire streams cross the screen from its lower corners. */
+  /** Four pairs of fire streams that cross the screen from its lower corners. */
   completeCross(): void {
     const { width, height } = stage;
     const spark = (point: Point) =>
@@ -60,7 +60,7 @@ export const GameEff2D = {
     }
   },
 
-  /** Confetti rains while fireworks burst in the middle; `done` comes with the last of them. */
+  /** Confetti that rains while fireworks burst in the middle. `done` comes with the last of them. */
   fireworksCelebrate(done?: (() => void) | null): void {
     const { width, height } = stage;
     const papers = [SkinUrl.矩形1, SkinUrl.矩形2, SkinUrl.矩形3];
@@ -103,17 +103,17 @@ export const GameEff2D = {
     for (let i = 0; i < 180; i += 1) fly([100, 480]);
   },
 
-  /** Stars twinkle on both sides of a point, until the owner's timers are cleared. */
+  /** Stars that twinkle on both sides of a point, until the owner's timers are cleared. */
   bothBlinkOnSprite1(parent: Box, { x, y }: Point, owner: object): void {
     for (const side of [-200, 200]) twinkle(parent, { x: x + side, y }, [150, 100], 80, owner);
   },
 
-  /** Small stars twinkle around a point, until the owner's timers are cleared. */
+  /** Small stars that twinkle around a point, until the owner's timers are cleared. */
   bothBlinkOnSprite2(parent: Box, centerPoint: Point, owner: object): void {
     twinkle(parent, centerPoint, [120, 50], 40, owner);
   },
 
-  /** Stars burst out of a point, with the button sound. */
+  /** Stars that burst out of a point, with the button sound. */
   circleExplode(parent: Box | null, centerPoint: Point, time = 0): void {
     VynTimer.once(time, GameEff2D, () => {
       for (let i = 0; i < 40; i += 1) burst(parent, centerPoint, SkinUrl.星星8, [30, 30], 5, 5);

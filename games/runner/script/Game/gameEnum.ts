@@ -1,4 +1,5 @@
-/** `GameEnum`: enums whose values appear in tables, in animation clips, or in reports to the SDK. */
+/* Enums whose values appear in tables, in animation clips, or in reports to the SDK. */
+
 export * as GameEnum from './gameEnum';
 
 export enum ResType {

@@ -20,7 +20,10 @@ export function getReady(): Promise<void> {
 
 let isLoadingOthers = false;
 
-/** Loads the atlases of all other screens and of the effects, once. Call it when the home screen takes taps, or a slow start gets slower. */
+/**
+ * Loads the atlases of all other screens and of the effects, once. Call it when the home screen takes taps, or a slow
+ * start gets slower.
+ */
 export function loadOtherScreens(): void {
   if (isLoadingOthers) return;
   isLoadingOthers = true;

@@ -169,7 +169,7 @@ function locked<Name extends string>(resources: Resources<Name>): Resources<Name
   return resources;
 }
 
-/** Returns entries that have the names of their files. */
+/** Entries that have the names of their files. */
 function same<Name extends string>(folder: string, names: Name[]): Resources<Name> {
   return Object.fromEntries(names.map((name) => [name, { url: folder + name }])) as Resources<Name>;
 }

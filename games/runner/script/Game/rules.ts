@@ -1,7 +1,4 @@
-/*
- * The numbers of a run that the level check and the bots need as well as the game. Lengths and heights are units of the 3D
- * world.
- */
+/* The numbers of a run that the level check and the bots need as well as the game. */
 
 /** The level that is never played: who reaches it continues with the road of level `LOOP_START`. */
 export const LEVEL_LOOP = 30;
@@ -19,27 +16,25 @@ export const ENDLESS_WALL_ENERGY = 25;
 /** The sideways move of the girl for each stage unit of the finger. */
 export const STEERING_FACTOR = 0.06;
 /** How far she can go to each side of the road's middle. */
-export const STEERING_REACH = 10;
+export const STEERING_REACH_METRES = 10;
 
-/** The height of her jump from a spring board. */
-export const JUMP_HEIGHT = 20;
-/** The length of her jump from a spring board. */
-export const JUMP_LENGTH = 70;
+export const JUMP_HEIGHT_METRES = 20;
+export const JUMP_LENGTH_METRES = 70;
 export const JUMP_RISE_MS = 150;
 export const JUMP_FALL_MS = 500;
 /** Objects above this height are out of reach on foot. */
-export const AIR_HEIGHT = 8;
+export const AIR_HEIGHT_METRES = 8;
 
 /** How far a revive puts her behind the place of her fall. */
-export const SKIPPED_LENGTH = 50;
+export const SKIPPED_METRES = 50;
 /** How far before the finish stair a revive puts her at the latest. */
-export const RUN_UP_LENGTH = 12;
+export const RUN_UP_METRES = 12;
 
-export const ROAD_WIDTH = 26;
+export const ROAD_WIDTH_METRES = 26;
 /** The length of the model of a piece of road, which is scaled to fit. */
-export const DECK_LENGTH = 40;
+export const DECK_METRES = 40;
 /** The length of the model of a hole, which is scaled to fit. */
-export const HOLE_LENGTH = 20;
+export const HOLE_METRES = 20;
 
 /** The IDs of the long segments from which endless runs are drawn. */
 export const LONG_IDS: IDs = [200, 238];

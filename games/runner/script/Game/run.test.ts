@@ -18,7 +18,7 @@ import { Defeated } from './role/states/defeat';
 import { MoveForward } from './role/states/moveForward';
 import { Effect3D } from './world/effect3D';
 
-/** Runs over the roads as they are delivered, with a finger on the stage, but without a picture. */
+/* Runs over the roads as they are delivered, with a finger on the stage, but without a picture. */
 
 beforeAll(async () => {
   vi.spyOn(console, 'log').mockReturnValue();
@@ -60,7 +60,7 @@ function runActing(milliseconds: number, act: () => void): void {
   }
 }
 
-/** Returns the objects on the road. */
+/** The objects on the road. */
 function pieces(): Node3D[] {
   return Role.ins.segments.flatMap(({ children }) => children as Node3D[]);
 }

@@ -118,17 +118,17 @@ export const goUp_Simple = preset(
   }),
 );
 
-/** Moves a node that leans over for a share of the way and stands up again for the rest. */
+/** Moves a node that leans over for a fraction of the way and stands up again for the rest. */
 export function move_changeRotate(
   node: Box,
   x: number,
   y: number,
-  share: number,
+  fraction: number,
   _unused: unknown,
   t: number,
   done?: Done,
 ): void {
-  const between = { x: x * share + node.x * (1 - share), y: y * share + node.y * (1 - share) };
+  const between = { x: x * fraction + node.x * (1 - fraction), y: y * fraction + node.y * (1 - fraction) };
   play(node, {
     steps: [
       [{ ...between, rotation: 45 }, t],

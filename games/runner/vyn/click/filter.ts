@@ -12,7 +12,7 @@ export enum EmfilterType {
   someBtnExcludeStage,
 }
 
-/** While it is off, nothing passes the filter. */
+/** Whether touches may pass the filter at all. */
 export let absolute = true;
 
 export function setAbsolute(isOn: boolean): void {

@@ -10,7 +10,7 @@ export enum EmEffectType {
   Reduce = 'Reduce',
 }
 
-/** `Brighten` and `LuminousRing` are accepted too, and do nothing. */
+/** `Brighten` and `LuminousRing` are unused: no button asks for them. */
 export type EffectName = EmEffectType | 'Brighten' | 'LuminousRing';
 
 /** The effect of buttons that name none. */

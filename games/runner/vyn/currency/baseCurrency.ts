@@ -91,7 +91,7 @@ export abstract class BaseCurrency<Root extends Counter = Counter> extends ViewO
   }
 
   /**
-   * A heap of icons bursts out of a point and flies to the counter. `cbDone` comes after the icon that was made last,
+   * Lets a heap of icons burst out of a point and fly to the counter. `cbDone` comes after the icon that was made last,
    * `cbStep` with each other one, whatever has become of `parent` and of the counter: rewards are paid there.
    */
   playGetHeapAni(
@@ -117,7 +117,7 @@ export abstract class BaseCurrency<Root extends Counter = Counter> extends ViewO
     });
   }
 
-  /** Icons fly one after the other. */
+  /** Lets icons fly one after the other. */
   playGetSingleAni(
     parent: Box,
     number: number,

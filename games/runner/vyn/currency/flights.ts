@@ -16,11 +16,11 @@ interface Flight {
   sound?: boolean;
 }
 
-/** The icons burst out of a point, rest, and fly on. */
+/** Lets the icons burst out of a point, rest, and fly on. */
 export function burstAndFly({ parent, count, createIcon, from, to, step, done, sound }: Flight): void {
   for (let i = 1; i <= count; i += 1) {
     const icon = parent.add(createIcon());
-    const [out] = randomPointByCenter(from, BURST_REACH, BURST_REACH);
+    const [out] = randomPointByCenter(from, BURST_REACH_UNITS, BURST_REACH_UNITS);
     const [wait, rest] = [randomOneBySection(100, 200), randomOneBySection(100, 300)];
     const { cubicOut } = eases;
     const fly = () => VynAni2D.move_Scale(icon, 1, out.x, out.y, to.x, to.y, 1, FLIGHT_MS, rest, cubicOut);
@@ -34,12 +34,12 @@ export function burstAndFly({ parent, count, createIcon, from, to, step, done, s
   }
 }
 
-const BURST_REACH = 100;
+const BURST_REACH_UNITS = 100;
 const BURST_MS = 300;
 const FLIGHT_MS = 400;
 const DONE_DELAY_MS = 200;
 
-/** The icons fly one after the other. */
+/** Lets the icons fly one after the other. */
 export function flyInRow({ parent, count, createIcon, from, to, step, done }: Flight): void {
   for (let i = 0; i < count; i += 1) {
     const icon = createIcon();

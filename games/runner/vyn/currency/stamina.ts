@@ -78,7 +78,7 @@ export class _Stamina extends BaseCurrency<StaminaObjLayout> {
     this.updateNumOnNode();
   }
 
-  /** Returns the time until more comes back, such as "04:59". */
+  /** The time until more comes back, such as "04:59". */
   private timeLeft(passed: number): string {
     const { minutes, seconds } = getHMSByTime(passed);
     const left = Math.max(this.addOnceByTime / 60_000 - minutes - 1, 0);

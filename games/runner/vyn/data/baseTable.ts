@@ -12,7 +12,7 @@ export interface Row {
   [column: string]: any;
 }
 
-/** A table with the rows of a file. It holds the very list that it is given. */
+/** A table with the rows of a file. It keeps the given list itself, not a copy. */
 export class BaseTable<Kind extends Row = Row> {
   constructor(public arr: Kind[] = []) {}
 

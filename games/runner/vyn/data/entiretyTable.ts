@@ -59,7 +59,7 @@ export class EntiretyTable<Kind extends Row = Row> extends SearchTable<Kind> {
     this.refreshAndStorage();
   }
 
-  /** Marks all rows as complete, one after the other. `eachFrontFunc` is told whether the row was complete before. */
+  /** Marks all rows as complete, one after the other. `eachFrontFunc` gets whether the row was complete before. */
   setAllCompleteDelay(
     delay: number,
     eachFrontFunc?: (complete: boolean | undefined) => void,
@@ -101,7 +101,7 @@ export class EntiretyTable<Kind extends Row = Row> extends SearchTable<Kind> {
     if (storage) this.refreshAndStorage();
   }
 
-  /** Sorts by a column, the largest first unless told otherwise, and numbers the places from 1 in another one. */
+  /** Sorts by a column, by default with the largest first, and numbers the places from 1 in another one. */
   sortByProperty(pro: string, indexPro: string, inverted = true, storage = true): void {
     sortByProperty(this.arr, pro);
     if (inverted) this.arr.reverse();
@@ -156,15 +156,15 @@ export class EntiretyTable<Kind extends Row = Row> extends SearchTable<Kind> {
     this.list?.refresh();
   }
 
-  /** Returns the rows that are stored under `key`, or a copy of the file's rows as long as none are stored. */
+  /** The rows that are stored under `key`, or a copy of the file's rows as long as none are stored. */
   private compare(tableArr: Kind[], key: string): Kind[] {
     const stored = storedRows<Kind>(key);
     return stored?.length ? stored : arrCopy(tableArr);
   }
 
   /**
-   * Returns the rows that are stored under `key`, with the rows and columns that are new in the file. `proName` is the
-   * column that tells rows apart.
+   * The rows that are stored under `key`, with the rows and columns that are new in the file. `proName` is the column
+   * that identifies a row.
    */
   private compareMerge(tableArr: Kind[], key: string, proName: string): Kind[] {
     const stored = storedRows<Kind>(key);

@@ -41,6 +41,6 @@ export class ItmeTable<Kind extends Row = Row> extends BaseTable<Kind> {
     return { index, ID: itemArr[index], number: numberArr[index], weight: weightArr[index] };
   }
 
-  /** An empty method, for a game's table to override. */
+  /** Does nothing: rewards are drawn by `ranSuperpositionWeight`. */
   getRanItemIdArrByID(_ID: number | string, _index: number): void {}
 }

@@ -9,8 +9,8 @@ import { ON_POINT, radial, squared } from './radial';
 import { SkinUrl } from './skinUrl';
 
 /*
- * Particles that leave a point in other ways, or are drawn into it. Speeds are units a frame. Directions are degrees,
- * clockwise: from the right in `outsideBox`, else from the top.
+ * Particles that leave a point in other ways, or are drawn into it. Speeds are stage units per frame. Directions are
+ * degrees, clockwise: from the right in `outsideBox`, else from the top.
  */
 
 /** A particle that leaves a box around the point outwards, within 90 - `curtailAngle` degrees of straight. */

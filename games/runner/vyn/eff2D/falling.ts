@@ -4,7 +4,7 @@ import { ImgBase } from './imgBase';
 import { type Pair, play, remove, type Span, type Tint, turn, type Urls } from './piece';
 import { rotatingWay } from './wobble';
 
-/* Particles that drift down or up. Speeds are units a frame. */
+/* Particles that drift down or up. Speeds are stage units per frame. */
 
 export function snow(
   parent?: Box | null,

@@ -38,7 +38,7 @@ const GREENISH: Colors = [
   [255, 255, 255, 1],
 ];
 
-/** A star pops up, swells while it turns, and turns back as it shrinks away. */
+/** A star that pops up, swells while it turns, and turns back as it shrinks away. */
 export function blinkStar(
   parent: Box,
   centerPos: Point,
@@ -75,7 +75,7 @@ export function blinkStar(
   });
 }
 
-/** A picture lights up once and goes out again; `speed` is how much of it fades in a frame. */
+/** A picture that lights up once and goes out again; `speed` is how much of it fades in a frame. */
 export function simpleInfinite(
   parent: Box,
   x: number,

@@ -1,4 +1,4 @@
-/**
+/*
  * Particles. Each call makes one and returns it; it moves, fades and removes itself. An effect calls as often as it wants
  * particles.
  */

@@ -14,7 +14,7 @@ export type Urls = string[] | null;
 export type Tint = Colors | null;
 export type Pair = [x: number, y: number];
 
-/** A picture of an effect: it lies on its middle, and fingers don't notice it. */
+/** A picture of an effect. Its pivot is its middle, and it takes no touches. */
 export class Piece extends Picture {
   filters?: ColorFilter[];
   /** The flags of its phases. Its timer moves the piece: `clock.stopAll(moveCaller)` stops it where it is. */

@@ -7,7 +7,7 @@ export const ON_POINT: Pair = [0, 0];
 
 const ORIGIN: Point = { x: 0, y: 0 };
 
-/** Returns a function that puts a picture at a distance from a point, always in the same direction. */
+/** A function that puts a picture at a distance from a point, always in the same direction. */
 export function radial(img: Piece, point: Point | null | undefined, angle: number): (radius: number) => void {
   const { x, y } = point ?? ORIGIN;
   const way = getRoundPointOld(angle, 1, ORIGIN);

@@ -7,8 +7,8 @@ import { ON_POINT, radial, squared } from './radial';
 import { rotatingWay } from './wobble';
 
 /*
- * Particles that are sprayed out of a point. Speeds are units a frame. Directions are degrees, clockwise: from the right in
- * `downwardSpray`, else from the top.
+ * Particles that are sprayed out of a point. Speeds are stage units per frame. Directions are degrees, clockwise: from the
+ * right in `downwardSpray`, else from the top.
  */
 
 /** A particle that is thrown into the screen, slows down, and tumbles to the ground. */

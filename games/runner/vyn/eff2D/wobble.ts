@@ -1,7 +1,7 @@
 import { randomNumerical, randomOneHalf } from '../tools/num';
 import type { Piece, Span } from './piece';
 
-/** The wobble's part of a particle's motion record. */
+/** What the wobble keeps in a particle's motion record. */
 export interface Pulse {
   /** Whether the pulsing scale is falling. */
   scaleSub: boolean;
@@ -9,7 +9,7 @@ export interface Pulse {
   rotateFunc?: () => void;
 }
 
-/** The wobble: a particle spins and, at even odds, either skews or pulses along one axis. Returns the step for each frame. */
+/** A function that wobbles a particle by one frame: it spins and, at even odds, either skews or pulses along one axis. */
 export function rotatingWay(
   img: Piece,
   pulse: Pulse,

@@ -235,7 +235,7 @@ function draw<Numbers extends number[]>([least, most]: Between<Numbers>): Number
 
 let unit: Mesh3D | undefined;
 
-/** Returns the shape of all particles. Since they share it, they are drawn by one call. */
+/** The mesh of all particles. Since they share it, they are drawn by one call. */
 function cube(): Mesh3D {
   if (unit) return unit;
   const geometry = new BoxGeometry();

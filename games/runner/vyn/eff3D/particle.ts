@@ -6,9 +6,7 @@ import { tex2D } from './tex2D';
 
 export { Caller };
 
-/*
- * Small cards in a 3D scene. Each call makes one; lengths and angles are what it does in a frame.
- */
+/* Small cards in a 3D scene. Each call makes one. Speeds are metres or degrees per frame. */
 
 type Span = Range | null;
 type Textures = (Texture3D | null)[] | null;
@@ -97,7 +95,7 @@ export function fade(
   return caller;
 }
 
-/** A star lights up nearby, spins and goes out. */
+/** A star that lights up nearby, spins and goes out. */
 export function starsShine(
   parent: Node3D,
   position?: Triple | null,

@@ -6,7 +6,7 @@ export function listedScenes(names: string[]): Box[] {
   return getCurShowSceneArr().filter(({ name }) => names.includes(name));
 }
 
-/** Whether a request for a video follows the last accepted one too closely. It says so in the console. */
+/** Whether a request for a video follows the last accepted one too closely, which is logged. */
 export function isVideoTooSoon(lastShowTime = 0): boolean {
   const isTooSoon = Date.now() - lastShowTime < 5000;
   if (isTooSoon) console.log('5秒内不得再次看视频广告！');

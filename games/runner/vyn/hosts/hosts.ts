@@ -1,4 +1,4 @@
-/**
+/*
  * The adapters of the hosts other than the hall. A delivery for one of them constructs that host's `Init`, with the ad
  * units of its deployment (`VessikAd` on the page), and then `InitPlatForm`. The game for the hall doesn't import this.
  */

@@ -11,7 +11,7 @@ export { _AD, _System };
 export let AD: _AD | undefined;
 export let System: _System | undefined;
 
-/** Sets up the adapter of OPPO. It does nothing at another host. */
+/** Sets up the adapter of OPPO. Does nothing at another host. */
 export class Init {
   constructor(data: ADData, shortcutInstalle: ShortcutData) {
     if (type !== EmType.OPPO) return;

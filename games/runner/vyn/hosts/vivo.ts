@@ -7,7 +7,7 @@ import { host, type Unit } from './quickGame/runtime';
 export let AD: _AD | undefined;
 export let System: _System | undefined;
 
-/** Sets up the adapter of vivo. It does nothing at another host. */
+/** Sets up the adapter of vivo. Does nothing at another host. */
 export class Init {
   constructor(data: ADData, shortcutInstalle: ShortcutData) {
     if (type !== EmType.VIVO) return;

@@ -12,7 +12,7 @@ export let Login: _Login | undefined;
 export let AD: _AD | undefined;
 export let System: _System | undefined;
 
-/** Sets up the adapter of the chat app. It does nothing at another host. */
+/** Sets up the adapter of the chat app. Does nothing at another host. */
 export class Init {
   constructor(data: { AD: ADData; systemData: SystemData }) {
     if (type !== EmType.WeChat) return;

@@ -3,7 +3,7 @@ import { createLayers } from './layers';
 import type { SceneBase } from './sceneBase';
 
 export interface SceneSettings {
-  /** The class of each screen, by name. A view class, such as the guide's, is added by its own module and never opened here. */
+  /** The class of each screen, by name. View classes, such as the guide's, are never opened here. */
   sceneScript: Record<string, Constructor<SceneBase | Box>>;
   sceneOpenAniType?: string | null;
   overlaySceneOpenAnitype?: string | null;

@@ -67,7 +67,7 @@ export async function openAboveWidgets(name: string, openData?: OpenData | null)
   if (addSceneInStage(view, openData, true, false, EmSceneParent.commonViewParent)) goOverlaySceneOpenAni(view);
 }
 
-/** Opens a screen through the transit screen, which first loads what the target needs. One that is there stays as it is. */
+/** Opens a screen through the transit screen, which first loads what the target needs. Does nothing if the screen is open. */
 export function openSceneAndPreLoad(
   openName: string,
   fromName: string,

@@ -13,8 +13,8 @@ export type OpenData = Record<string, any>;
 export const sceneControl: Record<string, Box> = {};
 
 /**
- * Puts a loaded screen on a layer, with its script, which wakes before this returns. A screen that is there already, or
- * that has no script, is refused: false.
+ * Puts a loaded screen on a layer, with its script, which wakes before this returns. Returns whether it did so: a
+ * screen that is there already, or that has no script, is refused.
  */
 export function addSceneInStage(
   openScene: Box | null,
@@ -42,7 +42,7 @@ export function addSceneInStage(
   return true;
 }
 
-/** Whether a layer has a screen of that name already. It says so in the console. */
+/** Whether a layer has a screen of that name already, which is logged. */
 export function isRepeated(layer: Box, name: string): boolean {
   if (!layer.find(name)) return false;
   console.log(`场景${name}重复出现，请检查代码，可能是按钮点击多次！`);

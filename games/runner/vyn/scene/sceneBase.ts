@@ -40,7 +40,7 @@ export abstract class SceneBase<Root extends Box = Box> extends ScriptBase<Root>
   }
   /** Called when the opening animation is over and the screen takes touches. */
   vynOpenAniAfter(): void {}
-  /** A hook for the screen's own use. The framework doesn't call it. */
+  /** A hook for the game's own use. The framework doesn't call it. */
   vynCloseAni(): void {}
 
   onAwake(): void {

@@ -19,7 +19,7 @@ export class ViewObjBase<Root extends Box = Box> {
     widgets.set(this, widget);
     return widget;
   }
-  // biome-ignore-end lint/complexity/noThisInStatic: the class itself is meant no further
+  // biome-ignore-end lint/complexity/noThisInStatic: each derived class has its own
 
   /** The name of its view's class in `ui.Views.Base`. */
   viewNameByUI = '';
@@ -83,7 +83,7 @@ export class ViewObjBase<Root extends Box = Box> {
       this.hideCb();
       cb?.();
     };
-    tweens.stopAll(view); // one that was about to appear must not tell so afterwards
+    tweens.stopAll(view); // or `showCb` could still be called
     if (ani) VynAni2D.fadeOut(view, 1, 0, this.aniTime, 0, vanish);
     else vanish();
   }

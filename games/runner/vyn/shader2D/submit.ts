@@ -58,7 +58,7 @@ export class CustomSubmitTexture implements Submit {
     );
   }
 
-  /** Returns how many submits it has drawn. Without a program that works, the picture is drawn plainly. */
+  /** Draws the batch, plainly without a program that works. Returns how many submits it has drawn. */
   renderSubmit(batch: Batch, target: Target): number {
     if (batch.textures.textures[0].destroyed) return 1;
     this.shaderValue.defines = CUSTOMTEXTURE2D | (batch.elements.some(isFiltered) ? COLOR_FILTER : 0);

@@ -52,19 +52,19 @@ export function unique03<Item>(list: Item[]): Item[] {
   return [...new Set(list)];
 }
 
-/** Returns what is in the first list and not in the second, where 2 and "2" are the same. */
+/** What is in the first list and not in the second, where 2 and "2" are the same. */
 export function oneExcludeOtherOne<Item>(list1: Item[], list2: unknown[]): Item[] {
   return list1.filter((item) => !list2.some((other) => isSame(item, other)));
 }
 
-/** Returns what stands in all lists together as often as there are lists; with `exclude`, the rest. */
+/** What stands in all lists together as often as there are lists; with `exclude`, the rest. */
 export function moreExclude<Item>(lists: Item[][], exclude = false): Item[] {
   const all = lists.flat();
   const isShared = (item: Item) => all.filter((other) => isSame(item, other)).length === lists.length;
   return all.filter((item) => isShared(item) === !exclude);
 }
 
-/** A number is the same as a text that reads as it, and nothing is the same as null. */
+/** Whether two values are the same, also a number and a text that reads as it, or undefined and null. */
 export function isSame(a: unknown, b: unknown): boolean {
   // biome-ignore lint/suspicious/noDoubleEquals: tables hold the same number as a number and as a text
   return a == b;

@@ -30,8 +30,7 @@ export function getPosToScreen(position: Point3D, camera: Camera, into?: StagePo
 }
 
 /**
- * Returns all that lies under a point of the stage, the nearest first; with a name, the last hit on a node of that
- * name.
+ * All that lies under a point of the stage, the nearest first; with a name, the last hit on a node of that name.
  */
 export function rayScanning(camera: Camera, scene: Scene3D, stagePoint: Point): Hit[];
 export function rayScanning(camera: Camera, scene: Scene3D, stagePoint: Point, name: string): Hit | undefined;
@@ -44,7 +43,7 @@ export function rayScanningFirst(camera: Camera, scene: Scene3D, stagePoint: Poi
   return rayScanning(camera, scene, stagePoint)[0];
 }
 
-/** Plays a clip of a node that has an animator, and returns the animator. The layer is ignored: animators have only one. */
+/** Plays a clip of a node that has an animator. Returns the animator. `_layerIndex` is unused: animators have one layer. */
 export function playAnimator(node: Node3D, clipName?: string, speed = 1, _layerIndex = 0): Animator | undefined {
   const animator = node.getScript(Animator);
   if (!animator) {
@@ -60,7 +59,7 @@ export type ShadowMode = 'none' | keyof typeof BLUR;
 
 const BLUR = { hard: 0, softLow: 1.5, softHigh: 3 };
 
-/** One shadow map covers the whole distance: the cascades are ignored, since the engine has none. */
+/** `_cascadesMode` is unused: one shadow map covers the whole distance. */
 export function setLightShadow(
   light: Sun,
   shadowMode: ShadowMode = 'softHigh',

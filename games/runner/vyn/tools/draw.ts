@@ -30,8 +30,8 @@ export function maskRect(sp: Box, rects: Rect[], eliminate = true): void {
 }
 
 /**
- * Cuts rounded rectangles out of a node. Their numbers are rounded in place. `x` and `y` are the middle of a single
- * hole; several lie as far from it as the last does.
+ * Cuts rounded rectangles out of a node. Their numbers are rounded in place. `x` and `y` are the middle of a single hole;
+ * several are all shifted by half the size of the last one.
  */
 export function maskRectRound(sp: Box, roundRects: RoundRect[], eliminate = true): void {
   const mask = corneredHolesIn(sp, eliminate);
@@ -86,8 +86,8 @@ class Pie {
 export const _texArr: Picture[] = [];
 
 /**
- * Shows in a node what is seen from where a camera stands now; after five frames the picture stays as it is. It lies as far
- * from the node's corner as the node from its parent's. Of a fourth one, the first goes.
+ * Shows in a node what a camera sees from its present place. The picture is updated for five frames, and lies as far from
+ * the node's corner as the node from its parent's. There are three at most: a fourth one replaces the first.
  */
 export function cameraToSprite(camera: Camera, sprite: Box): void {
   const { scene } = camera;

@@ -1,6 +1,6 @@
 const DIGITS = ['', '一', '二', '三', '四', '五', '六', '七', '八', '九', '十'];
 
-/** Writes 1 to 10 in Chinese. Returns nothing for other numbers. */
+/** 1 to 10 in Chinese; an empty text for other numbers. */
 export function numberConvertedtoChinese(number: number): string {
   return DIGITS[number] ?? '';
 }

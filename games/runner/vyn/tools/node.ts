@@ -44,17 +44,17 @@ export function getISLeaveStage(sprite: Box, onLeave?: () => void): boolean {
   const at = getNodeGPoint(sprite);
   if (!at) return false;
   const hasLeft =
-    at.x > stage.width + STAGE_MARGIN ||
-    at.x < -STAGE_MARGIN ||
-    at.y > stage.height + STAGE_MARGIN ||
-    at.y < -STAGE_MARGIN;
+    at.x > stage.width + STAGE_MARGIN_UNITS ||
+    at.x < -STAGE_MARGIN_UNITS ||
+    at.y > stage.height + STAGE_MARGIN_UNITS ||
+    at.y < -STAGE_MARGIN_UNITS;
   if (hasLeft) onLeave?.();
   return hasLeft;
 }
 
-const STAGE_MARGIN = 10;
+const STAGE_MARGIN_UNITS = 10;
 
-/** Returns the distance of two nodes on the stage, and calls `onNear` if it is at most `distance`. */
+/** The distance of two nodes on the stage. Calls `onNear` if it is at most `distance`. */
 export function checkTwoDistance(
   a: Box | null,
   b: Box | null,

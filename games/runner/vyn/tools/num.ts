@@ -50,6 +50,6 @@ export function randomNumerical(section: Range | null | undefined, defaultSectio
 export type Range = [a: number, b: number];
 
 function draw(a: number, b: number | undefined, whole: boolean): number {
-  const part = Math.random() * (b ? b - a : a);
-  return (b ? a : 0) + (whole ? Math.round(part) : part);
+  const offset = Math.random() * (b ? b - a : a);
+  return (b ? a : 0) + (whole ? Math.round(offset) : offset);
 }

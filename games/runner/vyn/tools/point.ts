@@ -11,13 +11,13 @@ export function createBezierPoints(anchors: Point[], amount: number): Point[] {
   return Array.from({ length: amount }, (_, i) => multiPointBezier(anchors, i / amount));
 }
 
-/** The point of a Bézier curve at a part of its length, 0 to 1. */
-export function multiPointBezier(anchors: Point[], part: number): Point {
+/** The point of a Bézier curve at a fraction of its length. */
+export function multiPointBezier(anchors: Point[], fraction: number): Point {
   const last = anchors.length - 1;
   const at = { x: 0, y: 0 };
   let choices = 1; // ways to choose i of the last ones
   for (let i = 0; i <= last; i += 1) {
-    const weight = choices * (1 - part) ** (last - i) * part ** i;
+    const weight = choices * (1 - fraction) ** (last - i) * fraction ** i;
     at.x += anchors[i].x * weight;
     at.y += anchors[i].y * weight;
     choices *= (last - i) / (i + 1);
@@ -71,7 +71,7 @@ export function getRoundPointOld(angle: number, radius: number, centre: Point): 
   };
 }
 
-/** Returns the point of a circle at an angle. Without a centre, both coordinates are null. */
+/** The point of a circle at an angle. Without a centre, both coordinates are null. */
 export function getRoundPointNew(angle: number, radius: number, centre?: Point | null): Point | { x: null; y: null } {
   if (!centre) return { x: null, y: null };
   const offset = angleAndLenByPoint(angle, radius);

@@ -38,7 +38,7 @@ function figuresOf(scene: Scene3D, wearer: string): Node3D[] {
     .map(({ parent3D: person }) => MathTools.getNodeByName(person, 'npc') as Node3D);
 }
 
-/** Hangs a copy of a costume on a node or, if that is a hit box, beside it: the boxes of people who were hit are switched off. */
+/** Hangs a copy of a costume on a node or, if that is a hit box, beside it: a hit switches the boxes off. */
 function hang(place: Node3D, costume: Node3D): void {
   const parent = place.name.includes('Check') ? place.parent3D : null;
   for (const piece of childrenOf(costume)) {

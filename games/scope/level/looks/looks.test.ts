@@ -1,18 +1,16 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { files, Node3D, storage } from '#engine';
-import { openHall, runMs } from '#testing';
-import { enterLevel, hudLayout, openLevel, prepareGame } from '../../bots/headless';
+import { runMs } from '#testing';
+import { enterLevel, openLevel } from '../../bots/headless';
 import { MathTools } from '../../core/mathTools';
 import { SceneWorld } from '../../core/sceneWorld';
 import { TUNING } from '../../core/tuning';
 import { UserDataStore } from '../../core/userDataStore';
 import { NpcComponent } from '../npcComponent';
+import { hudLayout, loadGameInHall } from '../testLevel';
 import { LOOKS, levelOf, lookOf } from './looks';
 
-beforeAll(async () => {
-  await openHall('scope');
-  await prepareGame();
-});
+beforeAll(loadGameInHall);
 
 beforeEach(() => {
   vi.restoreAllMocks();

@@ -77,8 +77,8 @@ function lightAt([x, y, z]: Paint, { tone, lamps }: BakedLight, light: Paint): v
   copy(light, tone);
   for (const { at, reach, paint } of lamps) {
     const distance = Math.hypot(x - at[0], y - at[1], z - at[2]) / reach;
-    const part = Math.min(1, Math.max(0, (1 - distance) / (1 - CORE_PART))) ** 2;
-    for (let i = 0; i < 3; i += 1) light[i] += (paint[i] - light[i]) * part;
+    const strength = Math.min(1, Math.max(0, (1 - distance) / (1 - CORE_FRACTION))) ** 2;
+    for (let i = 0; i < 3; i += 1) light[i] += (paint[i] - light[i]) * strength;
   }
 }
 
@@ -86,14 +86,14 @@ function applyDye(paint: Paint, { hues, saturation: [least, most], paint: target
   const { hue, saturation } = tone(paint);
   if (saturation < least || saturation > most || !isBetween(hue, hues)) return false;
   const shade = Math.sqrt(luminance(paint) / luminance(target));
-  for (let i = 0; i < 3; i += 1) paint[i] = target[i] * Math.min(BRIGHTEST_SHADE, shade);
+  for (let i = 0; i < 3; i += 1) paint[i] = target[i] * Math.min(BRIGHTEST_SHADE_FACTOR, shade);
   return true;
 }
 
 function snowOn(paint: Paint, up: number, amount: number): void {
-  const part = Math.min(1, Math.max(0, (up - SNOWY_FROM) / (SNOWY_FULL - SNOWY_FROM))) * amount;
+  const cover = Math.min(1, Math.max(0, (up - SNOWY_FROM) / (SNOWY_FULL - SNOWY_FROM))) * amount;
   const shade = SNOW_SHADE + SNOW_SHADE_RANGE * Math.min(1, luminance(paint) * 3);
-  for (let i = 0; i < 3; i += 1) paint[i] += (SNOW[i] * shade - paint[i]) * part;
+  for (let i = 0; i < 3; i += 1) paint[i] += (SNOW[i] * shade - paint[i]) * cover;
 }
 
 function isBetween(hue: number, [from, to]: [number, number]): boolean {
@@ -148,7 +148,8 @@ function windowsOf({ index, attributes }: Geometry): Uint8Array {
   for (const corners of triangles) {
     const [low, , high] = corners.sort((a, b) => position.getY(a) - position.getY(b));
     const height = position.getY(high) - position.getY(low);
-    const isPane = height > LOWEST_PANE_METRES && height < HIGHEST_PANE_METRES && light(high) > light(low) * PANE_GLOW;
+    const isPane =
+      height > LOWEST_PANE_METRES && height < HIGHEST_PANE_METRES && light(high) > light(low) * PANE_GLOW_FACTOR;
     const isRoundTop = corners.some((corner) => marks[corner]); // the triangles of a pane follow each other
     if (isPane || isRoundTop) for (const corner of corners) marks[corner] = light(corner) > DUSKY_LIGHT ? 2 : 1;
   }
@@ -157,20 +158,20 @@ function windowsOf({ index, attributes }: Geometry): Uint8Array {
 
 /** The names of models that scenery is merged into. */
 const MERGED = /^(near|far|floor|land)$/;
-/** Lamplight has its full strength within this part of its reach. */
-const CORE_PART = 0.375;
+/** Lamplight has its full strength within this fraction of its reach. */
+const CORE_FRACTION = 0.375;
 /** Paint is no brighter than this, also where the light of the level's own look was so bright that it was clipped. */
 const BRIGHTEST_PAINT = 1;
 /** A dye gets at most this many times as bright where it replaces light paint. */
-const BRIGHTEST_SHADE = 1.6;
+const BRIGHTEST_SHADE_FACTOR = 1.6;
 const SNOW: Paint = [0.86, 0.9, 1];
 /** How bright snow is over black paint. */
 const SNOW_SHADE = 0.8;
 /** How much brighter snow is over light paint than over black. */
 const SNOW_SHADE_RANGE = 0.2;
-/** Snow stays on surfaces whose normals point up by more than this. */
+/** Snow stays on surfaces whose normals have a larger y than this. */
 const SNOWY_FROM = 0.35;
-/** Snow covers surfaces whose normals point up by more than this. */
+/** Snow covers surfaces whose normals have a larger y than this. */
 const SNOWY_FULL = 0.75;
 const WINDOW: Paint = [1.2, 0.62, 0.16];
 const WINDOW_TOP: Paint = [1.3, 0.95, 0.5];
@@ -179,11 +180,11 @@ const SKIN_HUES: [number, number] = [8, 40];
 const CLOTH_SATURATION = 0.35;
 const GLASS_HUES: [number, number] = [180, 232];
 const GLASS_SATURATION = 0.3;
-/** The normals of upright surfaces point up or down by less than this. */
+/** The normals of upright surfaces have a smaller y than this, up or down. */
 const UPRIGHT = 0.15;
 const LOWEST_PANE_METRES = 0.3;
 const HIGHEST_PANE_METRES = 3;
 /** The top of a pane is at least this many times as bright as its bottom. */
-const PANE_GLOW = 1.5;
+const PANE_GLOW_FACTOR = 1.5;
 /** The light of glass halfway up a window. */
 const DUSKY_LIGHT = 0.2;

@@ -19,16 +19,16 @@ export interface BakedLight {
 
 /** Gives all paint between two hues another colour; its own light and shade stay. */
 export interface Dye {
-  /** From which hue to which paint changes, in degrees. The first may be larger than the second. */
+  /** The range of hues that change, in degrees. It may lead past 360, as from 350 to 20. */
   hues: [number, number];
-  /** From which saturation to which paint changes, 0 to 1. */
+  /** The range of saturations that change, 0 to 1. */
   saturation: [number, number];
   paint: Paint;
 }
 
-/** How a level looks when the player comes back to it. It stands at the root of the model that brings its light and its props. */
+/** How a level looks when the player comes back to it: a script at the root of the model with its light and props. */
 export class SceneLook extends Script<Node3D> {
-  /** The player lies this many degrees further to the right, around the middle of the scene. */
+  /** By how many degrees the player's place is turned to the right around the middle of the scene. */
   post = 0;
   /** The light of the level's own look. */
   before: BakedLight = { tone: [1, 1, 1], lamps: [] };
@@ -41,7 +41,7 @@ export class SceneLook extends Script<Node3D> {
   areWindowsLit = false;
   /** Whether the scene's own lamps shine; by day they don't. */
   hasHalos = true;
-  /** Nodes of the level that are not there this time. */
+  /** The names of the level's nodes that this look leaves out. */
   without: string[] = [];
   /** By how many degrees the hue of each person's clothes is turned, by his id. */
   clothes: Record<string, number> = {};

@@ -1,14 +1,14 @@
 import { beforeAll, expect, test } from 'vitest';
 import type { Constructor, Node3D } from '#engine';
-import { openHall, runMs } from '#testing';
-import { enterLevel, prepareGame } from '../../bots/headless';
+import { runMs } from '#testing';
+import { enterLevel } from '../../bots/headless';
 import { SceneWorld } from '../../core/sceneWorld';
+import { loadGameInHall } from '../testLevel';
 import { Bounce, Crush, type Mishap, Roll, Wear } from './mishaps';
 import type { Prop } from './props';
 
 beforeAll(async () => {
-  await openHall('scope');
-  await prepareGame();
+  await loadGameInHall();
   await SceneWorld.loadProps();
 });
 

@@ -1,5 +1,5 @@
 import { eases, MathUtils, type Node3D, Script, tweens, Vector3 } from '#engine';
-import { frame, UNITS_PER_SECOND } from '../../core/frame';
+import { frame, TICKS_PER_SECOND } from '../../core/frame';
 import { SoundPlayer } from '../../core/soundPlayer';
 import { raiseDust } from '../dust';
 import { createProp, type Prop } from './props';
@@ -11,14 +11,14 @@ export abstract class Mishap extends Script<Node3D> {
   /** The model of the person, which is pressed flat. */
   figure!: Node3D;
 
-  /** How long ago the person was hit, in frame units. */
+  /** How long ago the person was hit, in ticks. */
   protected time = 0;
   /** The `time` at which the thing comes into sight. */
   protected abstract readonly start: number;
   private thing: Node3D | null = null;
 
   onUpdate(): void {
-    this.time += frame.units;
+    this.time += frame.ticks;
     if (this.time < this.start) return;
     this.thing ??= createProp(this.what);
     if (!this.thing) {
@@ -35,15 +35,15 @@ export abstract class Mishap extends Script<Node3D> {
     return (this.owner.search(name) ?? this.owner).worldPosition.toVector3();
   }
 
-  protected press(height: number): void {
+  protected press(fraction: number): void {
     tweens.stopAll(this.figure.scale);
-    this.figure.scale.y *= height;
+    this.figure.scale.y *= fraction;
   }
 }
 
 /** A thing that falls from the sky until it hits the person. */
 abstract class Falling extends Mishap {
-  protected readonly start: number = HEAD_HIT_UNITS - FALL_UNITS;
+  protected readonly start: number = HEAD_HIT_TICKS - FALL_TICKS;
   private hasArrived = false;
 
   protected move(thing: Node3D): void {
@@ -51,7 +51,7 @@ abstract class Falling extends Mishap {
       this.afterwards(thing);
       return;
     }
-    const left = Math.max(0, 1 - (this.time - this.start) / FALL_UNITS);
+    const left = Math.max(0, 1 - (this.time - this.start) / FALL_TICKS);
     thing.position.copy(this.aim);
     thing.position.y += FALL_METRES * (1 - (1 - left) ** 2);
     if (left) return;
@@ -72,7 +72,7 @@ abstract class Falling extends Mishap {
 
 /** A thing that falls on a person who lies on the ground, and flattens him. */
 export class Crush extends Falling {
-  protected override readonly start = LIES_UNITS - FALL_UNITS;
+  protected override readonly start = LIES_TICKS - FALL_TICKS;
 
   protected override get aim(): Vector3 {
     return this.partOf('hips').setY(this.owner.worldPosition.y + LYING_HIPS_METRES);
@@ -80,7 +80,7 @@ export class Crush extends Falling {
 
   protected arrive(thing: Node3D): void {
     raiseDust(thing.worldPosition.toVector3(), DUST_SIZE);
-    this.press(CRUSHED_PART);
+    this.press(CRUSHED_FRACTION);
     const { y } = thing.position;
     const settle = () => tweens.to(thing.position, { y: y + CRUSHED_BODY_METRES }, HOP_DOWN_MS, { ease: eases.quadIn });
     tweens.to(thing.position, { y: y + HOP_METRES }, HOP_UP_MS, { ease: eases.quadOut, done: settle });
@@ -97,7 +97,7 @@ export class Wear extends Falling {
     thing.position.copy(head.position);
     thing.rotation = head.rotation;
     const { x, y, z } = thing.scale;
-    thing.scale.set(x * SQUEEZED_WIDTH_PART, y * SQUEEZED_HEIGHT_PART, z * SQUEEZED_WIDTH_PART);
+    thing.scale.set(x * SQUEEZE.x, y * SQUEEZE.y, z * SQUEEZE.z);
     tweens.to(thing.scale, { x, y, z }, SQUEEZE_MS, { ease: eases.elasticOut });
   }
 }
@@ -119,7 +119,7 @@ export class Bounce extends Falling {
 
   protected override afterwards(thing: Node3D): void {
     const { speed } = this;
-    const seconds = frame.units / UNITS_PER_SECOND;
+    const seconds = frame.ticks / TICKS_PER_SECOND;
     speed.y -= GRAVITY_METRES_PER_SECOND_SQUARED * seconds;
     thing.position.copy(thing.worldPosition.toVector3().addScaledVector(speed, seconds));
     thing.angles.z -= speed.x * SPIN_DEGREES_PER_METRE * seconds;
@@ -127,17 +127,17 @@ export class Bounce extends Falling {
     if (thing.position.y > ground) return;
     thing.position.y = ground;
     if (speed.y > LAST_BOUNCE_METRES_PER_SECOND) this.destroy();
-    else speed.set(speed.x * KEPT_SPEED_PART, -speed.y * BOUNCE_PART, speed.z * KEPT_SPEED_PART);
+    else speed.set(speed.x * KEPT_SPEED_FRACTION, -speed.y * BOUNCE_FRACTION, speed.z * KEPT_SPEED_FRACTION);
   }
 }
 
 /** A thing that rolls over a person who lies on the ground. */
 export class Roll extends Mishap {
-  protected readonly start = ROLL_START_UNITS;
+  protected readonly start = ROLL_START_TICKS;
   private hasPassed = false;
 
   protected move(thing: Node3D): void {
-    const way = ROLL_METRES_PER_UNIT * (this.time - LIES_UNITS);
+    const way = ROLL_METRES_PER_TICK * (this.time - LIES_TICKS);
     const { x, y, z } = this.owner.worldPosition;
     thing.position.set(x + way, y, z);
     thing.angles.z = -(way / ROLL_RADIUS_METRES) * MathUtils.RAD2DEG;
@@ -145,7 +145,7 @@ export class Roll extends Mishap {
       this.hasPassed = true;
       SoundPlayer.playSound('thud');
       const { y: stature } = this.figure.scale;
-      this.press(ROLLED_PART);
+      this.press(ROLLED_FRACTION);
       tweens.to(this.figure.scale, { y: stature }, ROLLED_RISE_MS, { ease: eases.elasticOut, delay: ROLLED_REST_MS });
     }
     if (way < ROLL_END_METRES) return;
@@ -155,15 +155,15 @@ export class Roll extends Mishap {
 }
 
 /** How long after a hit a falling thing reaches the head of the person, who still stands then. */
-const HEAD_HIT_UNITS = 20;
+const HEAD_HIT_TICKS = 20;
 /** How long after a hit the person lies on the ground. */
-const LIES_UNITS = 46;
-const FALL_UNITS = 20;
+const LIES_TICKS = 46;
+const FALL_TICKS = 20;
 const FALL_METRES = 6;
 /** How high the hips of a lying person are. */
 const LYING_HIPS_METRES = 0.1;
 /** How flat somebody is crushed. */
-const CRUSHED_PART = 0.3;
+const CRUSHED_FRACTION = 0.3;
 const CRUSHED_BODY_METRES = 0.12;
 /** How high a thing hops once it has crushed somebody; it comes to rest on him, askew. */
 const HOP_METRES = 0.5;
@@ -172,10 +172,8 @@ const HOP_DOWN_MS = 140;
 const TILT_DEGREES = 9;
 const TURN_DEGREES = 14;
 const DUST_SIZE = 2;
-/** How wide a thing becomes for a moment when it hits the head that is going to wear it. */
-const SQUEEZED_WIDTH_PART = 1.25;
-/** How high a thing becomes for a moment when it hits the head that is going to wear it. */
-const SQUEEZED_HEIGHT_PART = 0.7;
+/** The factors on the size of a thing at the moment when it hits the head that is going to wear it. */
+const SQUEEZE = { x: 1.25, y: 0.7, z: 1.25 };
 const SQUEEZE_MS = 380;
 /** The top of a head lies this far above its middle. */
 const HEAD_TOP_METRES = 0.3;
@@ -184,15 +182,15 @@ const FIRST_BOUNCE_METRES_PER_SECOND = new Vector3(1.7, 4, 0.9);
 const GRAVITY_METRES_PER_SECOND_SQUARED = 14;
 const SPIN_DEGREES_PER_METRE = 220;
 /** What a bounce leaves of the speed along the ground. */
-const KEPT_SPEED_PART = 0.7;
+const KEPT_SPEED_FRACTION = 0.7;
 /** What a bounce leaves of the speed up and down. */
-const BOUNCE_PART = 0.45;
+const BOUNCE_FRACTION = 0.45;
 /** A thing that hits the ground no faster than this stays there. */
 const LAST_BOUNCE_METRES_PER_SECOND = -1.2;
-const ROLL_START_UNITS = 2;
-const ROLL_METRES_PER_UNIT = 0.1;
+const ROLL_START_TICKS = 2;
+const ROLL_METRES_PER_TICK = 0.1;
 /** How flat somebody is rolled. */
-const ROLLED_PART = 0.15;
+const ROLLED_FRACTION = 0.15;
 /** How long somebody stays flat who has been rolled over. */
 const ROLLED_REST_MS = 150;
 const ROLLED_RISE_MS = 600;

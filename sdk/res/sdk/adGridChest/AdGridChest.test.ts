@@ -66,7 +66,7 @@ test('a free chest, then videos, and at the end all prizes are paid', async () =
   endVideo();
   expect(partOf(dialog, 'count/num').text).toBe('2');
   tap(2, 3);
-  click(partOf(dialog, 'btn/get'));
+  click(dialog, 'btn/get');
   endVideo();
   tap(4, 5, 6);
   expect(partOf(dialog, 'btn/get/txt').text).toBe('次数+2');
@@ -93,7 +93,7 @@ test('whoever closes while a chest opens gets the prize first', async () => {
   await open();
   tap(4);
   closed.mockImplementation(() => paid.push('closed'));
-  click(partOf(dialog, 'btn/close'));
+  click(dialog, 'btn/close');
   await page.runMs(3000);
   expect({ paid: paid.length, last: paid[1] }).toEqual({ paid: 2, last: 'closed' });
 });
@@ -110,8 +110,8 @@ test('a video that ends after the dialog was closed is paid as well', async () =
   await open();
   tap(4);
   await page.runMs(2000);
-  click(partOf(dialog, 'btn/get'));
-  click(partOf(dialog, 'btn/close'));
+  click(dialog, 'btn/get');
+  click(dialog, 'btn/close');
   endVideo();
   expect(paid).toHaveLength(4);
 });

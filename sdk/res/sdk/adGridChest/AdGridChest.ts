@@ -14,7 +14,7 @@ export class AdGridChest extends Script<Box> {
   /** What is left to be drawn: the game's own list, from which drawn prizes are taken. */
   data: Prize[] = [];
   callback: (prize: Prize) => void = () => {};
-  /** Tells the game that the dialog is closed. */
+  /** Runs when the dialog is closed. */
   resolve: () => void = () => {};
 
   items: AdGridChestItem[] = [];
@@ -24,13 +24,13 @@ export class AdGridChest extends Script<Box> {
   adGetCount = 0;
   /** Seconds until the dialog closes by itself. */
   closeTime = 0;
-  /** A video has been watched, so the video-only prizes can be drawn. */
+  /** Whether a video has been watched, so that the video-only prizes can be drawn. */
   isVideo = false;
 
   /** The chests that are opening, with the prizes drawn for them. */
   private readonly owed = new Map<AdGridChestItem, Prize>();
 
-  /** The countdown is held while a chest opens. */
+  /** Whether the countdown is held, as it is while a chest opens. */
   get isPause(): boolean {
     return this.owed.size > 0;
   }
@@ -173,7 +173,7 @@ export class AdGridChest extends Script<Box> {
     const info = this.owner.getChild('probability/info', Label);
     this.part('probability').visible = true;
     info.text = odds.join('');
-    while (info.textHeight > info.height && info.size > MIN_ODDS_SIZE) info.size -= 1;
+    while (info.textHeight > info.height && info.size > MIN_ODDS_SIZE_UNITS) info.size -= 1;
   }
 
   private close(): void {
@@ -186,13 +186,13 @@ export class AdGridChest extends Script<Box> {
 }
 
 /** The odds of a long list get a smaller font. */
-const MIN_ODDS_SIZE = 14;
+const MIN_ODDS_SIZE_UNITS = 14;
 
 /** Puts the parts of a dialog in the middle of a higher stage; only on a stage that is too narrow for them, it shrinks. */
 function fitDesign(dialog: Box): void {
   const parts = (dialog.children as Box[]).filter(({ y }) => y !== 0).map((part) => ({ part, designY: part.y }));
   onStageResize(dialog, () => {
-    const scale = Math.min(1, stage.width / CHESTS_WIDTH);
+    const scale = Math.min(1, stage.width / CHESTS_WIDTH_UNITS);
     dialog.scale(scale);
     dialog.set({ width: stage.width / scale, height: stage.height / scale });
     for (const { part, designY } of parts) part.y = designY + (dialog.height - DESIGN.height) / 2;
@@ -200,7 +200,7 @@ function fitDesign(dialog: Box): void {
 }
 
 /** The width from the left edge of the dialog to the end of its last column. */
-const CHESTS_WIDTH = 710;
+const CHESTS_WIDTH_UNITS = 710;
 
 function weightOf(prizes: Prize[]): number {
   return prizes.reduce((sum, { probability }) => sum + probability, 0);

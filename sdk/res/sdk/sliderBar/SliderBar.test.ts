@@ -41,7 +41,7 @@ test('the page shows what can be done, also when the player comes back through t
   page.SdkManager.sdk._isSliderBarLaunch = true;
   SdkEvent.emit(SdkEvent.Type.onGameShow);
   expect(buttons(view)).toEqual(['get', 'video']);
-  click(partOf(view, 'box/btn/get'));
+  click(view, 'box/btn/get');
   expect({ destroyed: view.destroyed, pay: pay.mock.calls }).toEqual({ destroyed: true, pay: [[1]] });
 });
 
@@ -52,12 +52,12 @@ test('the reward is paid once a day, whatever is open or comes late', async () =
     endVideo = () => callback?.();
   });
   const [first, second] = [await open(), await open()];
-  click(partOf(first, 'box/btn/video'));
-  click(partOf(second, 'box/btn/get'));
+  click(first, 'box/btn/video');
+  click(second, 'box/btn/get');
   endVideo();
   expect(buttons(first)).toEqual(['ok']);
   vi.setSystemTime(new Date(2026, 1, 1, 0, 1));
-  click(partOf(await open(), 'box/btn/get'));
+  click(await open(), 'box/btn/get');
   expect(pay.mock.calls).toEqual([[1], [1]]);
 });
 

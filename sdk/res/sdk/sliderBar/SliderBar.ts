@@ -36,7 +36,7 @@ export class SliderBar extends Script<Box> {
   declare rewardNode: Box;
 
   hasReward = SdkManager.sliderBarHasReward;
-  /** The reward is multiplied for a video. */
+  /** Whether the reward is multiplied for a video. */
   hasAdBtn = false;
   /** The configuration that this page shows. */
   data?: SliderBarConfig;

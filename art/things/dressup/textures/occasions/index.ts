@@ -1,4 +1,4 @@
-/**
+/*
  * What she dresses for, by the names of the game's table, each 144 by 204: seen through the window of her salon, and behind
  * her in the photo. She covers the middle of the lower part. The ground in the photo goes on in the colours of the lower edge.
  */

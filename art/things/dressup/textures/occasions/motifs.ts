@@ -1,4 +1,4 @@
-/** What the places of the occasions are drawn from. All are 144 by 204; small things lie about their own origin. */
+/* What the places of the occasions are drawn from. All are 144 by 204; small things lie about their own origin. */
 import {
   block,
   blurred,

@@ -1,4 +1,4 @@
-/** Fifteen places in parts, from the sky to what is nearest, so that others can be made of them. */
+/* Fifteen places in parts, from the sky to what is nearest, so that others can be made of them. */
 import { block, blurred, chance, disc, filled, HEART, mirrored, oval, place, STAR, stroked, times } from '../svg';
 import {
   balloon,

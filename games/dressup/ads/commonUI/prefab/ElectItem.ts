@@ -114,7 +114,7 @@ export class ElectItem extends Script<ElectItemLayout> {
   }
 }
 
-/** How many milliseconds each game is shown. */
+/** How long each game is shown, in ms. */
 const INTERVAL_TIME = 5000;
-/** After how many milliseconds the list is asked for again while there is none. */
+/** How long after an empty answer the list is asked for again, in ms. */
 const INTERVAL_DATA = 1000;

@@ -1,4 +1,4 @@
-/** Calls into code that the SDK can't trust to exist, to return, or to answer exactly once. */
+/* Calls into code that the SDK can't trust to exist, to return, or to answer exactly once. */
 import type { Answers, LaunchOptions } from '#sdk';
 import type { Runtime } from './runtimes';
 
@@ -63,12 +63,12 @@ export function callHost<Result>(
   }
 }
 
-/** Such a call as a promise of its result; a failure gives undefined. */
+/** Calls as `callHost` does. Resolves with the result, or with undefined if the call fails. */
 export function askHost<Result>(call: (answers: Answers<Result>) => void): Promise<Result | undefined> {
   return new Promise((resolve) => callHost(call, { success: resolve, fail: () => resolve(undefined) }));
 }
 
-/** Stands for a runtime that a call needs: inside `callHost`, a missing one makes the call fail. */
+/** A runtime that must be there: inside `callHost`, a missing one makes the call fail. */
 export function required<Kind>(runtime: Kind | undefined): Kind {
   if (!runtime) throw new Error('The runtime is missing.');
   return runtime;

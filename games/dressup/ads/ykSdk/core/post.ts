@@ -10,7 +10,7 @@ export interface Request {
   url: string;
   /** The fields in the order in which they are sent. */
   fields: Fields;
-  /** Adds the field `sign`. */
+  /** Whether to add the field `sign`. */
   signed?: boolean;
 }
 

@@ -1,4 +1,4 @@
-/** The hosts' runtimes, as far as the publisher's SDK calls them. */
+/* The hosts' runtimes, as far as the publisher's SDK calls them. */
 import type { HostCall, LaunchOptions, LoginResult, Toutiao } from '#sdk';
 import type { ShareRecord } from '../types';
 

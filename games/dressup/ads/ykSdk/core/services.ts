@@ -1,4 +1,4 @@
-/**
+/*
  * The services that the script takes from its page, as global functions of these names. For each one that the page
  * doesn't define, there is a version for a web page here.
  */
@@ -20,7 +20,7 @@ export interface Services {
     fail: Fail,
     complete: () => void,
   ): void;
-  /** What was stored less than `lifetime` milliseconds ago, or a false value. */
+  /** What was stored less than `lifetime` milliseconds ago, or a falsy value. */
   getCache(key: string, lifetime: number): unknown;
   setCache(key: string, value: unknown): void;
   /** What is stored under a key; null if nothing is. */

@@ -1,9 +1,9 @@
-/** The device record, with which every report begins. Its fields have the server's short names. */
+/* The device record, with which every report begins. Its fields have the server's short names. */
 import { askHost, attempt } from '../core/calls';
 import type { WxRuntime } from '../core/runtimes';
 import type { Fields } from '../core/services';
 
-/** Returns the device record, which is empty if the runtime gives no system information. */
+/** The device record; empty if the runtime gives no system information. */
 export function readDevice(wx: WxRuntime): Fields {
   const info = attempt(() => wx.getSystemInfoSync());
   if (!info) return {};

@@ -73,7 +73,7 @@ const ANSWER_KEY = 'tjxx';
 /** The longest delay of `setTimeout`, which would call back at once after a longer one. */
 const LONGEST_REPEAT_AFTER_MS = 2 ** 31 - 1;
 
-/** After how many milliseconds an answer wants the report again; 0 for never. */
+/** How long after an answer its server wants the report again, in ms; 0 for never. */
 function periodOf(answer: Fields | undefined): number {
   const seconds = Number.parseInt(String(answer?.rtime), 10);
   return seconds > 0 ? Math.min(seconds * 1000, LONGEST_REPEAT_AFTER_MS) : 0;

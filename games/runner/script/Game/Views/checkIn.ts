@@ -5,7 +5,7 @@ import { VynDate, VynDialogue, VynScene } from '../../../vyn/vyn';
 import * as GameData from '../data/gameData';
 import type { Item } from '../data/items';
 import { ItemType } from '../gameEnum';
-import { Claim } from './claim';
+import { CurrencyClaim } from './claim';
 import { announce, give } from './reward';
 
 /** The daily check-in: six days of diamonds, which a video doubles, then three outfits at once. */
@@ -55,7 +55,7 @@ export class CheckIn extends VynScene.SceneBase<CheckInLayout> {
     const item = dayArr6[num];
     this.stamp();
     if (isOutfit(item)) this.showOutfits([item]);
-    else claim = new Claim(item.number, item.ID);
+    else claim = new CurrencyClaim(item.number, item.ID);
   }
 
   /** Takes the last day. Its outfits come in one pop-up; anything else is paid at once, and never doubled. */
@@ -63,7 +63,7 @@ export class CheckIn extends VynScene.SceneBase<CheckInLayout> {
     const items = GameData.CheckIn.day7RwardArr;
     const outfits = items.filter(isOutfit);
     this.stamp();
-    for (const item of items) if (!isOutfit(item)) new Claim(item.number, item.ID).pay(1, this.close);
+    for (const item of items) if (!isOutfit(item)) new CurrencyClaim(item.number, item.ID).pay(1, this.close);
     if (!outfits.length) return;
     this.showOutfits(outfits);
     this.close();
@@ -83,12 +83,12 @@ export class CheckIn extends VynScene.SceneBase<CheckInLayout> {
     else give(...items);
   }
 
-  /** Closes the screen by its name, and with that also a check-in that has been opened anew since. */
+  /** Closes by name, so a check-in that was reopened meanwhile closes, too. */
   private readonly close = () => this.closeScene();
 }
 
 /** The payout of today's check-in. */
-let claim: Claim | undefined;
+let claim: CurrencyClaim | undefined;
 
 /** Whether today pays the reward of the last day, as every check-in from the seventh on does. */
 function isLastDay(): boolean {

@@ -5,10 +5,8 @@ import { ResType } from '../gameEnum';
 /**
  * Diamonds or stamina that the player has won. They are paid once: a video that ends after the plain claim adds only the
  * difference, also when its screen has closed. Leaving the page before claiming books the plain amount.
- *
- * The `Claim` of the SDK is another one: it knows no amounts, and a video adds nothing to a plain reward.
  */
-export class Claim {
+export class CurrencyClaim {
   private factor = 0;
   private isBooked = false;
   private readonly pending = new PendingReward(() => this.book());

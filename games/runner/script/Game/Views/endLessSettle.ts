@@ -5,13 +5,13 @@ import * as GameData from '../data/gameData';
 import { GameEff2D } from '../gameEff2D';
 import { SoundId } from '../gameEnum';
 import { GameSceneName as Name } from '../sceneNames';
-import type { Claim } from './claim';
+import type { CurrencyClaim } from './claim';
 import { offerNativeAd } from './nativeAd';
 import { claimOfRun } from './runEnd';
 
 /** The result of an endless run: distance and diamonds, which a video doubles. */
 export class EndLessSettle extends VynScene.SceneBase<EndLessSettleLayout> {
-  private claim!: Claim;
+  private claim!: CurrencyClaim;
 
   override vynOnAwake(): void {
     const { diamondNum, mileage } = this.openData;

@@ -2,16 +2,16 @@ import type { LevelsLayout } from '../../../layouts';
 import { wallEnergy } from '../role/states/wall';
 import { WRONG_BUBBLE_ENERGY } from '../rules';
 
-/** The energy gauge. It tells which mistakes would end the run, and when it is full. */
+/** The energy gauge. It shows which mistakes would end the run, and when it is full. */
 export class EnergyGauge {
   private shown = CALM;
 
   constructor(private readonly screen: LevelsLayout) {}
 
-  show(energy: number, part: number): void {
+  show(energy: number, fraction: number): void {
     const { imgRainbowEnergy: mask } = this.screen;
-    mask.y = mask.height * (1 - part);
-    if (part >= 1) this.signal(FULL);
+    mask.y = mask.height * (1 - fraction);
+    if (fraction >= 1) this.signal(FULL);
     else if (energy >= wallEnergy()) this.signal(CALM);
     else if (energy >= WRONG_BUBBLE_ENERGY) this.signal(WEAK);
     else this.signal(energy < 0 ? EMPTY : LOW);
@@ -31,9 +31,9 @@ export class EnergyGauge {
 }
 
 const CALM = { text: '能量', color: 0x5b3fc4, pulses: false };
-/** The look at which a wall would end the run. */
+/** Shown when a wall would end the run. */
 const WEAK = { text: '小心', color: 0xff2a4d, pulses: false };
-/** The look at which a wrong bubble would end the run, too. */
+/** Shown when a wrong bubble would end the run, too. */
 const LOW = { text: '危险', color: 0xff2a4d, pulses: true };
 const EMPTY = { text: '空了', color: 0xff2a4d, pulses: true };
 const FULL = { text: '满了', color: 0xff9d00, pulses: true };

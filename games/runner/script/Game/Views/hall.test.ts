@@ -3,7 +3,7 @@ import { openHall, runMsWithTimers, type TestHall, tap } from '#testing';
 import { VynCurrency, VynScene } from '../../../vyn/vyn';
 import { loadScreens, newPlayer, screenNamed } from './testScreens';
 
-/** Tests a screen with the real SDK and the hall's host behind it. */
+/* Tests a screen with the real SDK and the hall's host behind it. */
 
 let hall: TestHall;
 

@@ -80,7 +80,7 @@ export class Levels extends VynScene.SceneBase<LevelsLayout> {
     lbLessonMore.text = warning ?? idea;
     aniLesson.play();
     if (level === 1) aniSwipe.play();
-    else boxLesson.bottom = LESSON_BOTTOM; // where no message about a video covers it
+    else boxLesson.bottom = LESSON_BOTTOM_UNITS; // where no message about a video covers it
     if (!isBeginner()) clock.once(GLANCE_MS, this, () => this.endLesson());
   }
 
@@ -119,11 +119,11 @@ export class Levels extends VynScene.SceneBase<LevelsLayout> {
   /** Puts the counter at the girl's right, and closer to her where the screen ends. */
   private placeCounter(): void {
     const { boxRoleData, lbContinuousNum } = this.owner;
-    const room = COUNTER_LAST_X - (lbContinuousNum.width / 2) * COUNTER_SWELLING - boxRoleData.x;
-    lbContinuousNum.x = boxRoleData.pivotX + Math.min(COUNTER_ASIDE, room);
+    const room = COUNTER_LAST_X_UNITS - (lbContinuousNum.width / 2) * COUNTER_SWELL_FACTOR - boxRoleData.x;
+    lbContinuousNum.x = boxRoleData.pivotX + Math.min(COUNTER_ASIDE_UNITS, room);
   }
 
-  private readonly takeEnergy = (energy: number, change: number, part: number) => {
+  private readonly takeEnergy = (energy: number, change: number, fraction: number) => {
     if (this.startShowNum && change > 0) {
       this.bubblesNum += change;
       if (this.isEndless) this.showDiamonds(this.bubblesNum);
@@ -131,7 +131,7 @@ export class Levels extends VynScene.SceneBase<LevelsLayout> {
     }
     if (this.startShowNum) this.showChange(change);
     this.startShowNum = true;
-    this.gauge.show(energy, part);
+    this.gauge.show(energy, fraction);
   };
 
   /** Shows the floating counter. Gains in quick succession add up, and so do losses. */
@@ -166,11 +166,11 @@ export class Levels extends VynScene.SceneBase<LevelsLayout> {
     aniPhew.play();
   }
 
-  private readonly showWay = (part: number, way: number) => {
+  private readonly showWay = (fraction: number, way: number) => {
     const { levelProgress, lbMileage } = this.owner;
     this.mileage = Math.floor(way);
     if (this.isEndless) lbMileage.text = `${this.mileage}m`;
-    else if (levelProgress.mask) levelProgress.mask.width = part * levelProgress.width;
+    else if (levelProgress.mask) levelProgress.mask.width = fraction * levelProgress.width;
   };
 
   private readonly countStep = (count: number) => {
@@ -219,7 +219,7 @@ const LEARNT_BUBBLES = 6;
 /** The time after which the hint fades for a player who isn't new. */
 const GLANCE_MS = 2300;
 /** Puts the lesson above the host's banner. */
-const LESSON_BOTTOM = 104;
+const LESSON_BOTTOM_UNITS = 104;
 /** The frame of `aniLesson` at which the hint fades. */
 const LESSON_FADE_FRAME = 162;
 
@@ -227,12 +227,11 @@ const RESULT_DELAY_MS = 1000;
 
 /** How long the floating counter shows. A change within this time adds to it. */
 const COUNTER_MS = 1000;
-/** How far beside her the counter stands, in stage units. */
-const COUNTER_ASIDE = 179;
+const COUNTER_ASIDE_UNITS = 179;
 /** The stage x at which the counter ends at the latest. */
-const COUNTER_LAST_X = 570;
+const COUNTER_LAST_X_UNITS = 570;
 /** The counter's scale at the peak of `aniContinuousNum`. */
-const COUNTER_SWELLING = 1.2;
+const COUNTER_SWELL_FACTOR = 1.2;
 
 /** The sounds of a running gain of 1, 2, 3, and more. */
 const GAIN_SOUNDS = [SoundId.bubble1, SoundId.bubble2, SoundId.bubble3, SoundId.bubble4];

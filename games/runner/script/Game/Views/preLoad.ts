@@ -6,7 +6,7 @@ import * as GameData from '../data/gameData';
 import { SoundId } from '../gameEnum';
 import { GameRes } from '../resources';
 import { Guide } from './guide';
-import { followHall } from './hallSettings';
+import { applyHallSettings } from './hallSettings';
 
 /** Loads everything that the game needs from the home screen on, and builds the world. */
 export class PreLoad extends VynPreLoad.PreLoadBase {
@@ -17,7 +17,7 @@ export class PreLoad extends VynPreLoad.PreLoadBase {
   }
 
   override lodeAllComplete(): number {
-    followHall();
+    PlatformT.readHallSettings(applyHallSettings);
     new GameData.Init();
     Control3D.Init();
     const [music, button, diamond] = [SoundId.music, SoundId.button, SoundId.diamond].map(

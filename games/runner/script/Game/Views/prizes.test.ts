@@ -11,7 +11,7 @@ import { type AnyScreen, loadScreens, newPlayer, shown } from './testScreens';
 
 vi.mock('../control3D', () => ({ showSkinScene() {}, cheer() {}, girlOnStage: () => ({ x: 288, y: 600 }) }));
 
-/** Uses the screens with their layouts as they are delivered. Videos end when a test says so. */
+/* Uses the screens with their layouts as they are delivered. Videos end when a test says so. */
 
 let videos: (() => void)[] = [];
 
@@ -277,9 +277,9 @@ test('switches follow the hall, and tell it of every change', async () => {
   expect(dialog.destroyed).toBe(true);
 });
 
-/** Whatever is drawn comes out so, from 0 to 1. */
-function throwDice(part: number): void {
-  vi.spyOn(Math, 'random').mockReturnValue(part);
+/** Lets all random draws come out at this fraction of their range. */
+function throwDice(fraction: number): void {
+  vi.spyOn(Math, 'random').mockReturnValue(fraction);
 }
 
 function owned(): number[] {

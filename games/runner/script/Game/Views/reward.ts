@@ -4,7 +4,7 @@ import * as GameData from '../data/gameData';
 import type { Item } from '../data/items';
 import { ItemType } from '../gameEnum';
 import { GameSceneName as Name } from '../sceneNames';
-import { Claim } from './claim';
+import { CurrencyClaim } from './claim';
 
 /** Makes sure that the player gets a won item, even if the page closes before he has claimed it. */
 export function reserve(item: Item): void {
@@ -12,14 +12,14 @@ export function reserve(item: Item): void {
   if (item.type === ItemType.Skin) new PendingReward(() => GameData.Skin.setObjCompeletByID(item.ID));
 }
 
-/** Returns the claim of a won amount. All screens share it, so the amount is paid once. */
-export function claimOf(item: Item): Claim {
-  const claim = claims.get(item) ?? new Claim(item.number, item.ID);
+/** The claim on a won amount. All screens share it, so the amount is paid once. */
+export function claimOf(item: Item): CurrencyClaim {
+  const claim = claims.get(item) ?? new CurrencyClaim(item.number, item.ID);
   claims.set(item, claim);
   return claim;
 }
 
-const claims = new WeakMap<Item, Claim>();
+const claims = new WeakMap<Item, CurrencyClaim>();
 
 /** Shows won items in the reward pop-up, which gives them. If the pop-up is already open, they are given at once. */
 export function announce(...items: Item[]): void {

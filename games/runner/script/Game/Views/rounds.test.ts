@@ -18,7 +18,7 @@ const world = vi.hoisted(() => ({
 }));
 vi.mock('../control3D', () => world);
 
-/** Taps through the game's screens with the 3D world mocked. Videos end when a test says so. */
+/* Taps through the game's screens with the 3D world mocked. Videos end when a test says so. */
 
 const girl = { setState: vi.fn(), changeSkin: vi.fn() };
 const sdk = {

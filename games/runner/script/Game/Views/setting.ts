@@ -1,8 +1,8 @@
 import { Box, FRAME, tweens } from '#engine';
-import { SpotKind } from '#sdk';
+import { PlatformT, SpotKind } from '#sdk';
 import type { SettingLayout } from '../../../layouts';
 import { VynScene, VynSet, VynSound } from '../../../vyn/vyn';
-import { followHall, tellHall } from './hallSettings';
+import { applyHallSettings } from './hallSettings';
 
 /** The settings dialog, whose changes also go to the hall. It lies above all screens and is not one of them. */
 export class Setting extends VynScene.RuntimeImgViwe {
@@ -24,18 +24,21 @@ export class Setting extends VynScene.RuntimeImgViwe {
       scroll.on('click', this, () => this.toggle(index));
     }
     this.showState();
-    followHall(() => this.showState());
+    PlatformT.readHallSettings((settings) => {
+      applyHallSettings(settings);
+      this.showState();
+    });
   }
 
   private showState(): void {
-    for (const [i, setting] of SETTINGS.entries()) this.configArr[i].part = Number(setting.switch);
+    for (const [i, setting] of SETTINGS.entries()) this.configArr[i].progress = Number(setting.switch);
   }
 
   private toggle(index: number): void {
     const setting = SETTINGS[index];
     setting.switch = !setting.switch;
     if (setting === VynSet.Shake) VynSound.vibrate();
-    tellHall();
+    PlatformT.updateH5Data(VynSet.BgMusic.switch, VynSet.Sound.switch, VynSet.Shake.switch);
     this.configArr[index].slide(setting.switch);
   }
 }
@@ -44,7 +47,7 @@ export class Setting extends VynScene.RuntimeImgViwe {
 const SETTINGS = [VynSet.BgMusic, VynSet.Sound, VynSet.Shake];
 
 /** The distance from the end of the bar to the centre of the knob. */
-const KNOB_MARGIN = 22;
+const KNOB_MARGIN_UNITS = 22;
 
 /** A switch: a bar that fills while its knob slides over it. */
 class Switch {
@@ -60,16 +63,16 @@ class Switch {
   }
 
   /** The position of the switch, from 0 (off) to 1 (on). */
-  get part(): number {
+  get progress(): number {
     return this.filled.width / this.switch_.width;
   }
-  set part(part: number) {
+  set progress(progress: number) {
     const { width } = this.switch_;
-    this.filled.width = width * part;
-    this.cir.x = KNOB_MARGIN + (width - 2 * KNOB_MARGIN) * part;
+    this.filled.width = width * progress;
+    this.cir.x = KNOB_MARGIN_UNITS + (width - 2 * KNOB_MARGIN_UNITS) * progress;
   }
 
   slide(isOn: boolean): void {
-    tweens.to(this as Switch, { part: Number(isOn) }, 10 * FRAME, { replace: true });
+    tweens.to(this as Switch, { progress: Number(isOn) }, 10 * FRAME, { replace: true });
   }
 }

@@ -131,7 +131,6 @@ export class Skin extends VynScene.SceneBase<SkinLayout> {
   }
 }
 
-/** The part of each tab. */
 const TAB_PARTS = [Part.dress, Part.hair, Part.wing];
 
 /** For each way to obtain an outfit: its box on the button, the text or icon in its cell, and the toast. */

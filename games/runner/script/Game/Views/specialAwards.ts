@@ -8,7 +8,7 @@ import { GameSceneName as Name } from '../sceneNames';
 import { SkinShowScene } from '../world/skinScenes';
 import { payCounting } from './countedReward';
 
-/** Shows the special award `itme`, with a button to use it at once. */
+/** Shows a special award, with a button to use it at once. */
 export class SpecialAwards extends VynScene.SceneBase<SpecialAwardsLayout> {
   private award!: Item;
   private isPaid = false;

@@ -5,7 +5,7 @@ import * as GameData from '../data/gameData';
 import { GameEff2D } from '../gameEff2D';
 import { SoundId } from '../gameEnum';
 import { GameSceneName as Name } from '../sceneNames';
-import type { Claim } from './claim';
+import type { CurrencyClaim } from './claim';
 import { offerNativeAd } from './nativeAd';
 import { claimOfRun } from './runEnd';
 
@@ -13,7 +13,7 @@ import { claimOfRun } from './runEnd';
 export class Victory extends VynScene.SceneBase<VictoryLayout> {
   private multiple = 1;
   private isOpen = false;
-  private claim!: Claim;
+  private claim!: CurrencyClaim;
 
   override vynOnAwake(): void {
     const { btnDirect, lbRewardNum, lbLvNum, lbBonus } = this.owner;

@@ -5,7 +5,7 @@ import { CheckInData, LotteryData, LuckyWheelData, RewardData } from './rewards'
 import { SkillData } from './skills';
 import { SoundData } from './sounds';
 
-/** The game's tables and the player's stored progress. `Init` builds them from the loaded files. */
+/** The game's tables, with the values of the saved record. `Init` builds them from the loaded files. */
 export let Level: LevelData;
 export let RoadsMsg: RoadsMsgData;
 export let Road: RoadData;

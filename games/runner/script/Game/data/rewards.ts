@@ -7,9 +7,7 @@ import { GameEvent } from '../events';
 import { ItemPathWay } from '../gameEnum';
 import type { Item, ItemData, ItemRow, SkinData } from './items';
 
-/*
- * The reward lists. All classes here read the same table, each for one screen.
- */
+/* The reward lists. All classes here read the same table, each for one screen. */
 
 export class RewardData extends ItmeTable {
   constructor(
@@ -56,7 +54,7 @@ export class CheckInData extends RewardData {
     return this.drawEach(LAST_CHECK_IN_ID);
   }
 
-  /** Includes each reward of a day with a chance of `weight` in ten or so; from 10 on it is certain. */
+  /** Includes each reward of a day with a chance of `weight` / 10. */
   private drawEach(day: number): Item[] {
     const { itemArr } = this.getItemArrObjByID(day);
     const rewards = itemArr.map((_, index) => this.getItemGroupObjByIndex(day, index));
@@ -100,7 +98,6 @@ export class LotteryData extends DrawData {
   protected readonly list = CHESTS_ID;
   protected readonly pathWay = ItemPathWay.LotteryChest;
 
-  /** The keys that the player holds. */
   get KeyNum(): number {
     return keyNum.value;
   }

@@ -9,11 +9,11 @@ export function cheer({ role, skin }: Role): void {
   Effect3D.ins.play_Change(role.worldPosition, Colour.rainbow, role);
   skin.getScript(Highlight)?.flash(FLASH_COLOR, RISE_MS);
   const land = () => tweens.to(position, { y: 0 }, RISE_MS, { ease: eases.quadIn });
-  tweens.to(position, { y: JUMP_HEIGHT }, RISE_MS, { ease: eases.quadOut, replace: true, done: land });
+  tweens.to(position, { y: JUMP_METRES }, RISE_MS, { ease: eases.quadOut, replace: true, done: land });
   angles.y = 0;
   tweens.to(angles, { y: 360 }, 2 * RISE_MS, { ease: eases.sineInOut, replace: true });
 }
 
 const FLASH_COLOR = '#ffd84a';
-const JUMP_HEIGHT = 1.6;
+const JUMP_METRES = 1.6;
 const RISE_MS = 240;

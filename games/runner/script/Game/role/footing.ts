@@ -32,15 +32,15 @@ export class Footing extends Script<Node3D> {
     const { x, z } = owner.worldPosition;
     const size = dome.scale.x;
     const way = isThere
-      ? Math.hypot(dome.worldPosition.x - x, dome.worldPosition.z - z) / (DENTED_DOME_RADIUS * size)
+      ? Math.hypot(dome.worldPosition.x - x, dome.worldPosition.z - z) / (DENTED_DOME_RADIUS_METRES * size)
       : 1;
     if (way >= 1) this.dome = undefined;
     const feet = owner.parent3D?.position.y ?? 0; // she may be coming down from a jump
-    return Math.max(DENTED_DOME_HEIGHT * size * (1 - way * way) - feet, 0);
+    return Math.max(DENTED_DOME_HEIGHT_METRES * size * (1 - way * way) - feet, 0);
   }
 }
 
-const DENTED_DOME_HEIGHT = 2.6;
-const DENTED_DOME_RADIUS = 4.4;
+const DENTED_DOME_HEIGHT_METRES = 2.6;
+const DENTED_DOME_RADIUS_METRES = 4.4;
 /** The rate at which she reaches the height of the dome: nearly all of it within a tenth of a second. */
 const RISE_PER_SECOND = 55;

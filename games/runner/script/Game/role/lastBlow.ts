@@ -30,7 +30,7 @@ export class LastBlow {
     this.camera = camera;
     this.fov = camera.fov;
     const how = { ease: eases.cubicOut };
-    tweens.to(camera, { fov: this.fov * CLOSE_UP_FOV_FACTOR, shift: LOWER_SHIFT }, CLOSE_UP_MS, how);
+    tweens.to(camera, { fov: this.fov * CLOSE_UP_FOV_FACTOR, shift: CLOSE_UP_SHIFT_FRACTION }, CLOSE_UP_MS, how);
     tweens.to(camera.position, { x: role.position.x - cameraPoint.position.x }, CLOSE_UP_MS, how);
   }
 
@@ -43,4 +43,4 @@ export class LastBlow {
 const CLOSE_UP_FOV_FACTOR = 0.72;
 const CLOSE_UP_MS = 700;
 /** How far the picture moves down, so that the buttons of the defeat don't hide her face. */
-const LOWER_SHIFT = 0.1;
+const CLOSE_UP_SHIFT_FRACTION = 0.1;

@@ -44,11 +44,11 @@ export class Rocket extends Script<Node3D> {
 }
 
 function jitter(): number {
-  return (Math.random() - 0.5) * CAMERA_SHAKE_SIZE;
+  return (Math.random() - 0.5) * CAMERA_SHAKE_METRES;
 }
 
 const FLAME_FADE_MS = 1000;
 /** The rate at which the flame follows its goal. */
 const IGNITION_PER_SECOND = 7.7;
 const CAMERA_WIDENING_DEGREES = 9;
-const CAMERA_SHAKE_SIZE = 0.35;
+const CAMERA_SHAKE_METRES = 0.35;

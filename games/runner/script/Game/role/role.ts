@@ -152,7 +152,6 @@ export class Role {
     VynEvent.notify(GameEvent.updateRoleDataDisplay, this.above);
   }
 
-  /** Enters a state. */
   setState(state: RoleState, args: unknown[] = []): void {
     this.dispatcher.enter(state, args);
   }

@@ -13,13 +13,13 @@ export class Aloft extends Script<Node3D> {
   onUpdate(): void {
     const { owner, girl } = this;
     const passed = owner && girl ? girl.position.z - owner.worldPosition.z : 0;
-    if (!owner || passed < PASSED_LENGTH || passed > 2 * GONE_LENGTH) return;
-    const size = this.size * (1 - MathUtils.smoothstep(passed, PASSED_LENGTH, GONE_LENGTH));
+    if (!owner || passed < PASSED_METRES || passed > 2 * GONE_METRES) return;
+    const size = this.size * (1 - MathUtils.smoothstep(passed, PASSED_METRES, GONE_METRES));
     owner.scale.set(size, size, size);
   }
 }
 
 /** How far she has run past an object when it begins to shrink. */
-const PASSED_LENGTH = 2;
+const PASSED_METRES = 2;
 /** How far she has run past an object when it is gone. */
-const GONE_LENGTH = 9;
+const GONE_METRES = 9;

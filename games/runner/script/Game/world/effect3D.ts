@@ -14,7 +14,7 @@ export class Effect3D {
   }
 
   play_Right(position: Point3D, parent?: Node3D): Node3D {
-    return this.playBase(create('effect_right'), position, EFFECT_MS, parent);
+    return this.playBase(copy3D('effect_right'), position, EFFECT_MS, parent);
   }
 
   /** The burst of a bubble, in its colour. */
@@ -24,20 +24,19 @@ export class Effect3D {
   }
 
   play_zuanshi(position: Point3D, parent?: Node3D): Node3D {
-    return this.playBase(create('effect_zuanshi'), position, EFFECT_MS, parent);
+    return this.playBase(copy3D('effect_zuanshi'), position, EFFECT_MS, parent);
   }
 
   play_Change(position: Point3D, colorIndex: number, parent?: Node3D): Node3D {
-    return this.playBase(create(`effect_change0${colorIndex}`), position, EFFECT_MS, parent);
+    return this.playBase(copy3D(`effect_change0${colorIndex}`), position, EFFECT_MS, parent);
   }
 
-  /** A gust of wind past the girl. */
   playGust(position: Point3D, parent: Node3D): Node3D {
-    return this.playBase(create('effect_gust'), position, EFFECT_MS, parent);
+    return this.playBase(copy3D('effect_gust'), position, EFFECT_MS, parent);
   }
 
   playDizzy(position: Point3D, parent: Node3D): Node3D {
-    return this.playBase(create('effect_dizzy'), position, EFFECT_MS, parent);
+    return this.playBase(copy3D('effect_dizzy'), position, EFFECT_MS, parent);
   }
 
   /** Adds an effect for `time` ms. With -1, the caller destroys it. */
@@ -52,10 +51,6 @@ export class Effect3D {
 }
 
 const EFFECT_MS = 3000;
-
-function create(name: string): Node3D {
-  return copy3D(name);
-}
 
 /** The parent of effects that are not attached to a node, in the scene of the current mode. */
 function effParent(): Node3D {

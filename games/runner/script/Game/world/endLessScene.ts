@@ -31,9 +31,9 @@ export class EndLessScene extends SceneBase {
     return this.themeAt(this.mileageRoad);
   }
 
-  /** The part of the obstacles that are figures of the second cast: all of them in every other landscape. */
+  /** The fraction of the obstacles that are figures of the second cast: all of them in every other landscape. */
   protected get rivals(): number {
-    return Math.floor(this.mileageRoad / LANDSCAPE_LENGTH) % 2;
+    return Math.floor(this.mileageRoad / LANDSCAPE_METRES) % 2;
   }
 
   ready(): void {
@@ -46,7 +46,7 @@ export class EndLessScene extends SceneBase {
 
   override RoadAdd(): void {
     super.RoadAdd();
-    const theme = this.themeAt(this.camaraPoint.worldPosition.z + BORDER_SIGHT);
+    const theme = this.themeAt(this.camaraPoint.worldPosition.z + BORDER_SIGHT_METRES);
     if (theme === this.seen) return;
     this.seen = theme;
     VynEvent.notify(GameEvent.arrived, [theme.landscape]);
@@ -56,7 +56,7 @@ export class EndLessScene extends SceneBase {
   }
 
   protected override themeAt(z: number): Theme {
-    return ENDLESS_THEMES[Math.floor(Math.max(z, 0) / LANDSCAPE_LENGTH) % ENDLESS_THEMES.length];
+    return ENDLESS_THEMES[Math.floor(Math.max(z, 0) / LANDSCAPE_METRES) % ENDLESS_THEMES.length];
   }
 
   protected setEndData(): void {
@@ -67,7 +67,7 @@ export class EndLessScene extends SceneBase {
     else console.log('表格中没有这个路段', ID, '第', this.roadIndex);
   }
 
-  /** Returns a random colour. The gate is then replaced by the prefab of that colour. */
+  /** A random colour. The gate is then replaced by the prefab of that colour. */
   protected override gateColor(): number {
     return randomColor();
   }
@@ -107,9 +107,9 @@ export class EndLessScene extends SceneBase {
   }
 }
 
-const LANDSCAPE_LENGTH = 800;
+const LANDSCAPE_METRES = 800;
 /** How far ahead of the camera the sky of the next landscape comes. */
-const BORDER_SIGHT = 40;
+const BORDER_SIGHT_METRES = 40;
 /** The time until the HUD's flash hides the sky. */
 const FLASH_MS = 100;
 

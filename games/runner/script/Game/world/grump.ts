@@ -3,7 +3,7 @@ import { clock, MathUtils, Node3D, Script } from '#engine';
 /** The pose of a figure, as a difference to standing still. */
 export interface Pose {
   lift?: number;
-  /** What the figure gains in height and loses in width, as a part of its size. */
+  /** What the figure gains in height and loses in width, as a fraction of its size. */
   stretch?: number;
   /** How far the figure leans to the side, in degrees. */
   lean?: number;
@@ -12,11 +12,11 @@ export interface Pose {
   aside?: number;
 }
 
-/** Gives the pose at a moment of a period, from 0 to 1. */
-export type Move = (part: number) => Pose;
+/** The pose at a phase of the movement, from 0 to 1. */
+export type Move = (phase: number) => Pose;
 
-export const hop: Move = (part) => {
-  const lift = part < HOP_PART ? Math.sin((part / HOP_PART) * Math.PI) : 0;
+export const hop: Move = (phase) => {
+  const lift = phase < HOP_FRACTION ? Math.sin((phase / HOP_FRACTION) * Math.PI) : 0;
   return { lift: lift * 1.1, stretch: lift * 0.08 };
 };
 
@@ -38,7 +38,7 @@ export class Grump extends Script<Node3D> {
     if (!owner || !girl) return;
     const { x, z } = owner.worldPosition;
     const way = z - girl.position.z;
-    if (way > SIGHT_DISTANCE) return;
+    if (way > SIGHT_METRES) return;
     const turn = Math.atan2(x - girl.position.x, way) * MathUtils.RAD2DEG;
     const {
       lift = 0,
@@ -46,25 +46,25 @@ export class Grump extends Script<Node3D> {
       lean = 0,
       nod = 0,
       aside = 0,
-    } = this.move(((clock.now + x * LAG_MS_PER_UNIT) % PERIOD_MS) / PERIOD_MS);
+    } = this.move(((clock.now + x * LAG_MS_PER_METRE) % PERIOD_MS) / PERIOD_MS);
     owner.angles.set(-nod, MathUtils.clamp(turn, -MOST_TURN_DEGREES, MOST_TURN_DEGREES), lean);
-    const sunk = MathUtils.smoothstep(-way, DUCKING_START, DUCKING_START + DUCKING_LENGTH);
+    const sunk = MathUtils.smoothstep(-way, DUCKING_START_METRES, DUCKING_START_METRES + DUCKING_WAY_METRES);
     owner.position.x = aside;
-    owner.position.y = lift - (sunk * DUCKING_DEPTH) / (owner.parent3D?.scale.y ?? 1);
+    owner.position.y = lift - (sunk * DUCKING_DEPTH_METRES) / (owner.parent3D?.scale.y ?? 1);
     owner.scale.set(1 - stretch, 1 + stretch, 1);
   }
 }
 
-const SIGHT_DISTANCE = 90;
+const SIGHT_METRES = 90;
 const MOST_TURN_DEGREES = 35;
 
-const HOP_PART = 0.35;
+const HOP_FRACTION = 0.35;
 const PERIOD_MS = 1100;
-/** The delay of a figure for each unit of its x, so that figures side by side don't move alike. */
-const LAG_MS_PER_UNIT = 25;
+/** The delay of a figure for each metre of its x, so that figures side by side don't move alike. */
+const LAG_MS_PER_METRE = 25;
 
 /** How far she has run past a figure when it begins to duck. */
-const DUCKING_START = 1;
+const DUCKING_START_METRES = 1;
 /** How far she runs while a figure ducks. */
-const DUCKING_LENGTH = 8;
-const DUCKING_DEPTH = 10;
+const DUCKING_WAY_METRES = 8;
+const DUCKING_DEPTH_METRES = 10;

@@ -55,11 +55,11 @@ export class MainScene extends SceneBase {
 
   private topWithSummit(): Piece {
     const top = super.copyOf(TOP_ROAD);
-    top.add(createSummit(this.summit)).position.z = SUMMIT_Z;
+    top.add(createSummit(this.summit)).position.z = SUMMIT_Z_METRES;
     return top;
   }
 }
 
 /** The time after which the stair is copied, when the run's first frames are over. */
 const STAIR_DELAY_MS = 500;
-const SUMMIT_Z = 96;
+const SUMMIT_Z_METRES = 96;

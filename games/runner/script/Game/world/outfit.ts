@@ -20,4 +20,5 @@ function layOver({ position }: Node3D, hair: string): void {
 }
 
 const FALLING_HAIR = 'hair003';
+/** How far the hair stands off her back, in the units of her body. */
 const HAIR_DEPTH = 0.2;

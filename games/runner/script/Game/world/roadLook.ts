@@ -1,6 +1,6 @@
 import { Model, Node3D, type Texture3D } from '#engine';
 import { copy3D, prefabNamed } from '../resources';
-import { DECK_LENGTH, HOLE_LENGTH, ROAD_WIDTH } from '../rules';
+import { DECK_METRES, HOLE_METRES, ROAD_WIDTH_METRES } from '../rules';
 import { showOnly } from './partLook';
 import { isHole } from './partNames';
 import type { Theme } from './themes';
@@ -14,7 +14,7 @@ export function paintRoad(piece: Node3D, theme: Theme): void {
   const { x, z } = piece.worldPosition;
   deck.color = theme.road;
   deck.tiling.set(piece.scale.x, piece.scale.z);
-  deck.offset.set(x / PATTERN_LENGTH, (z / PATTERN_LENGTH) % 1);
+  deck.offset.set(x / PATTERN_METRES, (z / PATTERN_METRES) % 1);
   deck.texture = patternNamed(theme.deck);
 }
 
@@ -31,7 +31,7 @@ export function trimSegment(segment: Node3D, length: number, theme: Theme): void
   addRails(trim, 0, length, theme);
   const picture = prefabNamed('pictures')?.children.find(({ name }) => name === segment.name);
   if (picture) trim.add((picture as Node3D).clone());
-  for (const pit of pits) if (pit.far > length - TOLERANCE) addLanding(trim, pit, theme);
+  for (const pit of pits) if (pit.far > length - TOLERANCE_METRES) addLanding(trim, pit, theme);
   for (const pit of pits) {
     addWalls(trim, pit, pits);
     addFoam(trim, pit);
@@ -40,7 +40,7 @@ export function trimSegment(segment: Node3D, length: number, theme: Theme): void
 
 /** Adds the rails of the theme's landscape. */
 export function addRails(parent: Node3D, from: number, to: number, theme: Theme): void {
-  for (const [z, stretch] of spans(from, to, RAIL_LENGTH)) {
+  for (const [z, stretch] of spans(from, to, RAIL_METRES)) {
     const rails = addCopy(parent, 'rails', 0, z);
     rails.scale.z = stretch;
     showOnly(theme.landscape, rails).getChild('edge', Model).ownMaterial.color = theme.rails;
@@ -51,7 +51,7 @@ export function addRails(parent: Node3D, from: number, to: number, theme: Theme)
 export function addDrifts(piece: Node3D, { drift }: Theme): void {
   if (!drift) return;
   const count = Math.max(Math.round(piece.scale.z), 1);
-  for (const [z, stretch] of spans(0, DECK_LENGTH, DECK_LENGTH / count)) {
+  for (const [z, stretch] of spans(0, DECK_METRES, DECK_METRES / count)) {
     const copy = addCopy(piece, 'drift', 0, z);
     copy.scale.z = stretch / count;
     (copy as Model).ownMaterial.color = drift;
@@ -69,29 +69,29 @@ function pitsOf(segment: Node3D): Pit[] {
   const holes = (segment.children as Node3D[]).filter(isHole);
   return holes.flatMap(({ position: { x, z }, scale }) =>
     [-1, 0, 1]
-      .filter((lane) => Math.abs(lane * LANE_WIDTH - x) < (scale.x * ROAD_WIDTH) / 2)
-      .map((lane) => ({ lane, near: z, far: z + scale.z * HOLE_LENGTH })),
+      .filter((lane) => Math.abs(lane * LANE_METRES - x) < (scale.x * ROAD_WIDTH_METRES) / 2)
+      .map((lane) => ({ lane, near: z, far: z + scale.z * HOLE_METRES })),
   );
 }
 
 /** Covers the far end of a pit, so that the bubbles of the next segment don't hang over it. */
 function addLanding(trim: Node3D, pit: Pit, theme: Theme): void {
-  pit.far -= LANDING_LENGTH;
-  const deck = addCopy(trim, 'Road_Base', pit.lane * LANE_WIDTH, pit.far);
-  deck.scale.set(LANE_WIDTH / ROAD_WIDTH, 1, LANDING_LENGTH / DECK_LENGTH);
+  pit.far -= LANDING_METRES;
+  const deck = addCopy(trim, 'Road_Base', pit.lane * LANE_METRES, pit.far);
+  deck.scale.set(LANE_METRES / ROAD_WIDTH_METRES, 1, LANDING_METRES / DECK_METRES);
   paintRoad(deck, theme);
 }
 
 /** Adds a wall on each side where no other pit adjoins. */
 function addWalls(trim: Node3D, { lane, near, far }: Pit, pits: Pit[]): void {
   const isOpen = (at: number, z: number) => pits.some((pit) => pit.lane === at && pit.near < z && z < pit.far);
-  const x = lane * LANE_WIDTH;
-  if (!isOpen(lane, far + TOLERANCE)) addCopy(trim, 'brink', x, far);
-  if (!isOpen(lane, near - TOLERANCE)) addCopy(trim, 'brink', x, near).angles.y = 180;
+  const x = lane * LANE_METRES;
+  if (!isOpen(lane, far + TOLERANCE_METRES)) addCopy(trim, 'brink', x, far);
+  if (!isOpen(lane, near - TOLERANCE_METRES)) addCopy(trim, 'brink', x, near).angles.y = 180;
   for (const side of [-1, 1]) {
     if (isOpen(lane + side, (near + far) / 2)) continue;
-    for (const [z, stretch] of spans(near, far, LANE_WIDTH)) {
-      const wall = addCopy(trim, 'brink', x + (side * LANE_WIDTH) / 2, z + (stretch * LANE_WIDTH) / 2);
+    for (const [z, stretch] of spans(near, far, LANE_METRES)) {
+      const wall = addCopy(trim, 'brink', x + (side * LANE_METRES) / 2, z + (stretch * LANE_METRES) / 2);
       wall.angles.y = 90 * side;
       wall.scale.x = stretch;
     }
@@ -100,8 +100,8 @@ function addWalls(trim: Node3D, { lane, near, far }: Pit, pits: Pit[]): void {
 
 /** Covers the bottom of a pit. */
 function addFoam(trim: Node3D, { lane, near, far }: Pit): void {
-  for (const [z, stretch] of spans(near, far, LANE_WIDTH)) {
-    addCopy(trim, 'foam', lane * LANE_WIDTH, z + (stretch * LANE_WIDTH) / 2).scale.z = stretch;
+  for (const [z, stretch] of spans(near, far, LANE_METRES)) {
+    addCopy(trim, 'foam', lane * LANE_METRES, z + (stretch * LANE_METRES) / 2).scale.z = stretch;
   }
 }
 
@@ -118,10 +118,10 @@ function addCopy(parent: Node3D, name: string, x: number, z: number): Node3D {
   return parent.add(copy);
 }
 
-const PATTERN_LENGTH = 8;
+const PATTERN_METRES = 8;
 const ANISOTROPY = 4;
-const RAIL_LENGTH = 20;
-const LANE_WIDTH = ROAD_WIDTH / 3;
+const RAIL_METRES = 20;
+const LANE_METRES = ROAD_WIDTH_METRES / 3;
 /** How far the first bubbles of a segment reach back over its start. */
-const LANDING_LENGTH = 4;
-const TOLERANCE = 0.01;
+const LANDING_METRES = 4;
+const TOLERANCE_METRES = 0.01;

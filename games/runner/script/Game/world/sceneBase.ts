@@ -5,7 +5,7 @@ import * as GameData from '../data/gameData';
 import type { RoadPart, RoadRecord } from '../data/levels';
 import { GameEvent } from '../events';
 import { copy3D, create3D } from '../resources';
-import { AIR_HEIGHT } from '../rules';
+import { AIR_HEIGHT_METRES } from '../rules';
 import { Aloft } from './aloft';
 import { changeColor, chooseColors } from './bubbleColors';
 import type { Landscape } from './landscapes';
@@ -70,9 +70,9 @@ export abstract class SceneBase {
   /** The catalogue name of the scenery strips beside the road, one for each landscape. */
   protected abstract readonly margin: string;
   protected abstract readonly theme: Theme;
-  /** The part of the obstacles that are figures of the second cast. */
+  /** The fraction of the obstacles that are figures of the second cast. */
   protected abstract readonly rivals: number;
-  private rivalShare = 0;
+  private rivalsDue = 0;
   private covered = 0;
 
   constructor(
@@ -103,8 +103,8 @@ export abstract class SceneBase {
   }
   set mileageCur(way: number) {
     this.covered = this.mileageTotal ? Math.min(way, this.mileageTotal) : way;
-    const part = this.mileageTotal ? this.covered / this.mileageTotal : 0;
-    VynEvent.notify(GameEvent.updateLvSchedule, [part, this.covered]);
+    const fraction = this.mileageTotal ? this.covered / this.mileageTotal : 0;
+    VynEvent.notify(GameEvent.updateLvSchedule, [fraction, this.covered]);
   }
 
   showbase(): void {
@@ -140,7 +140,7 @@ export abstract class SceneBase {
     this.emptyRoad();
   }
 
-  /** Adds the next segment. Returns false when there is none, or when it could not be completed. */
+  /** Adds the next segment. Returns whether there is one, and it could be completed. */
   createRoad(): boolean {
     this.setEndData();
     const record = this.endRoadData;
@@ -170,9 +170,9 @@ export abstract class SceneBase {
   }
 
   createMargin(): void {
-    const strip = copy3D(this.margin, this.themeAt(this.marginIndex * MARGIN_LENGTH).landscape);
+    const strip = copy3D(this.margin, this.themeAt(this.marginIndex * MARGIN_METRES).landscape);
     strip.addScript(Scenery, { rig: this.camaraPoint, isSwapped: this.marginIndex % 2 !== 0 });
-    strip.position.z = this.marginIndex * MARGIN_LENGTH;
+    strip.position.z = this.marginIndex * MARGIN_METRES;
     this.endMargin = this.marginParent.add(strip);
     this.marginIndex += 1;
   }
@@ -180,7 +180,7 @@ export abstract class SceneBase {
   /** Adds the segment and the strip of scenery that come into sight. */
   RoadAdd(): void {
     const { z } = this.camaraPoint.worldPosition;
-    if (this.endRoad && this.endRoad.position.z - z < SIGHT_DISTANCE && this.createRoad() && this.roadIndex > 3)
+    if (this.endRoad && this.endRoad.position.z - z < SIGHT_METRES && this.createRoad() && this.roadIndex > 3)
       this.raise();
     if (this.endMargin && z > this.endMargin.position.z) this.createMargin();
   }
@@ -196,7 +196,7 @@ export abstract class SceneBase {
     }
     if (this.marginIndex <= 2 || this.marginParent.children.length < 2) return;
     for (const strip of [...this.marginParent.children] as Node3D[])
-      if (z - strip.position.z > MARGIN_LENGTH) strip.destroy();
+      if (z - strip.position.z > MARGIN_METRES) strip.destroy();
   }
 
   /** A copy of a segment that is a prefab of its own. */
@@ -211,12 +211,12 @@ export abstract class SceneBase {
     return part;
   }
 
-  /** Spreads the figures of the second cast evenly among the others. */
+  /** Whether this part is a figure of the second cast. These are spread evenly among the others. */
   private isNextRival(part: Node3D): boolean {
     if (!isWall(part)) return false;
-    this.rivalShare += this.rivals;
-    if (this.rivalShare < 1) return false;
-    this.rivalShare -= 1;
+    this.rivalsDue += this.rivals;
+    if (this.rivalsDue < 1) return false;
+    this.rivalsDue -= 1;
     return true;
   }
 
@@ -269,7 +269,7 @@ export abstract class SceneBase {
     if (isKey(part)) part.position.y += 2;
     if (isBubble(part)) record[groupOf(name)] = 1;
     if (isGate(part)) this.colorIndex = this.gateColor(name);
-    if (data.localPositionY > AIR_HEIGHT) part.addScript(Aloft);
+    if (data.localPositionY > AIR_HEIGHT_METRES) part.addScript(Aloft);
     segment.add(part);
     paintRoad(part, this.theme);
     this.changeRodeColor(part);
@@ -289,14 +289,17 @@ export abstract class SceneBase {
 }
 
 /** The distance from the rig to the start of the last segment below which the next one is added. */
-const SIGHT_DISTANCE = 100;
-const MARGIN_LENGTH = 200;
+const SIGHT_METRES = 100;
+const MARGIN_METRES = 200;
 /** The index of the first strip of scenery: two lie behind the start. */
 const FIRST_MARGIN_INDEX = -2;
 
 const FINISH_NAMES = [STAIR_ROAD, TOP_ROAD];
 
-/** Segments that are prefabs of their own, and from where to where they have rails. All others are built from the table "RoadsMsg". */
+/**
+ * Segments that are prefabs of their own, and from where to where they have rails. All others are built from the table
+ * "RoadsMsg".
+ */
 const RAILED: Record<string, [from: number, to: number] | undefined> = {
   [START_ROAD]: [-44, 0],
   [STAIR_ROAD]: [0, 48],

@@ -7,7 +7,7 @@ import { MathUtils, type Node3D, Script } from '#engine';
 export class Scenery extends Script<Node3D> {
   /** The camera rig. */
   rig!: Node3D;
-  /** Swaps left and right, so that strips which follow each other differ. */
+  /** Whether left and right are swapped, so that strips which follow each other differ. */
   isSwapped = false;
 
   private landmarks: { node: Node3D; z: number; size: number }[] = [];
@@ -24,7 +24,7 @@ export class Scenery extends Script<Node3D> {
   onUpdate(): void {
     for (const { node, z, size } of this.landmarks) {
       const distance = Math.abs(z - this.rig.position.z);
-      const scale = size * (1 - MathUtils.smoothstep(distance, FULL_SIZE_DISTANCE, HIDDEN_DISTANCE));
+      const scale = size * (1 - MathUtils.smoothstep(distance, FULL_SIZE_METRES, HIDDEN_METRES));
       node.active = scale > 0;
       if (scale > 0 && scale !== node.scale.x) node.scale.set(scale, scale, scale);
     }
@@ -33,13 +33,12 @@ export class Scenery extends Script<Node3D> {
 
 /** Whether a landmark would get in the way of the camera as it swings behind the girl at the start of a run. */
 function isInSwing({ name, worldPosition: { x, z } }: Node3D): boolean {
-  return name === 'landmark' && x < 0 && Math.abs(z) < SWING_RADIUS;
+  return name === 'landmark' && x < 0 && Math.abs(z) < SWING_RADIUS_METRES;
 }
 
 /** The radius of the swing, with the largest landmark beside it. */
-const SWING_RADIUS = 55;
+const SWING_RADIUS_METRES = 55;
 
-/** The distance at which a landmark has its full size. */
-const FULL_SIZE_DISTANCE = 150;
-/** The distance beyond which a landmark is hidden. A strip is laid when its start is 200 ahead at the least. */
-const HIDDEN_DISTANCE = 205;
+const FULL_SIZE_METRES = 150;
+/** Beyond this distance, landmarks are hidden. A strip is laid when its start is 200 m ahead at the least. */
+const HIDDEN_METRES = 205;

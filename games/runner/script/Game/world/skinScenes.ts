@@ -143,5 +143,4 @@ export class SkinShowScene extends SkinBase {
   }
 }
 
-/** How long she turns in a new outfit. */
 const TWIRL_MS = 1100;

@@ -17,22 +17,22 @@ export function paintStair<Stair extends Node3D>(stair: Stair, summit: Summit): 
     for (const bubble of row.children.filter(isBubble)) {
       const dome = bubble.getChild('pao01', Model).ownMaterial;
       dome.color = colors[Math.max(i - 2, 0) % colors.length];
-      dome.linearColor.multiplyScalar(1 - BUBBLE_WHITENESS).addScalar(BUBBLE_WHITENESS);
+      dome.linearColor.multiplyScalar(1 - WHITE_FRACTION).addScalar(WHITE_FRACTION);
     }
   }
   return stair;
 }
 
 const JUBILEE_COLORS = ['#ffb81f', '#ffd45c', '#fff0c2', '#ffd45c'];
-const BUBBLE_WHITENESS = 0.55;
+const WHITE_FRACTION = 0.55;
 
 /** Lets the signs beside the steps sink into them: they would stand behind the interface of the victory screen. */
 export function sinkSigns(segments: Piece[]): void {
   for (const step of segments.find(({ name }) => name === STAIR_ROAD)?.children ?? []) {
     const sign = step.find('sign', Node3D);
-    if (sign) VynAni3D.moveY(sign, -SIGN_HEIGHT, SINKING_MS, null, eases.backIn, () => sign.set({ active: false }));
+    if (sign) VynAni3D.moveY(sign, -SIGN_METRES, SINKING_MS, null, eases.backIn, () => sign.set({ active: false }));
   }
 }
 
-const SIGN_HEIGHT = 13;
+const SIGN_METRES = 13;
 const SINKING_MS = 500;

@@ -13,7 +13,7 @@ export interface Theme {
   drift?: string;
 }
 
-/** The part of the obstacles of a level that are figures of the second cast: it comes when the landscapes come back. */
+/** The fraction of the obstacles of a level that are figures of the second cast: it comes when the landscapes come back. */
 export function rivalsIn(level: number): number {
   const round = Math.floor((level - 1) / Object.keys(LANDSCAPES).length);
   return [0, 1, 0.5][Math.min(round, 2)];

@@ -191,7 +191,7 @@ export class _AD implements TpADBase {
   }
 }
 
-/** Notes that a screen has opened, and returns whether it wants the ad. */
+/** Notes that a screen has opened. Returns whether it wants the ad. */
 function enter(ad: Placed<unknown>, sceneName: string): boolean {
   const show = ad.showScenes.includes(sceneName);
   ad.showTrack ??= [];
@@ -199,7 +199,7 @@ function enter(ad: Placed<unknown>, sceneName: string): boolean {
   return show;
 }
 
-/** Notes that an overlay has closed, and returns whether what is on top now wants the ad. */
+/** Notes that an overlay has closed. Returns whether what is on top now wants the ad. */
 function goBack({ showTrack = [] }: Placed<unknown>, sceneName: string): boolean {
   forgetOverlay(showTrack, sceneName);
   return showTrack[showTrack.length - 1]?.show ?? false;

@@ -34,7 +34,7 @@ export class _AD implements TpADBase {
     this.checkShowInsertAfterCloseScene(sceneName);
   }
 
-  /** Does nothing, since OPPO shows no interstitials. */
+  /** Does nothing: OPPO shows no interstitials. */
   checkShowInsertAfterCloseScene(_sceneName: string): void {}
 
   checkShowBannerAndNativeInScene(): void {
@@ -114,7 +114,7 @@ export class _AD implements TpADBase {
     return native.instance;
   }
 
-  /** Returns whether a screen on the stage wants a native ad, loaded or not. */
+  /** Shows the native ad on the screens that want one. Returns whether there are any, even if no ad is loaded. */
   checkShowNativeInScene(): boolean {
     this.hideNative();
     let isWanted = false;

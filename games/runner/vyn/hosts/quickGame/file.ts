@@ -7,7 +7,7 @@ type OnShot = (file: TempFile) => void;
 
 /** Screenshots, and pictures kept under a name. Each new picture of a name has a new number, and with it a new path. */
 export const File = {
-  /** Takes a screenshot. The ratios are parts of the canvas's size. */
+  /** Takes a screenshot. The ratios are fractions of the canvas's size. */
   screenShootByRatio(
     func: OnShot,
     startXRatio?: number,

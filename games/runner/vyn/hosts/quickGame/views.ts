@@ -51,7 +51,7 @@ interface NativeSource {
   updateNative(): void;
 }
 
-/** The loaded native ad: its picture, a cross and the mark that tells it from the game. */
+/** The loaded native ad: its picture, a cross and the mark that distinguishes it from the game. */
 export class NatievView extends Box {
   constructor(
     private readonly ad: NativeSource,

@@ -61,7 +61,7 @@ export class NativeAdDialog extends Screen<NativeAdDialogLayout> {
     this.owner.goTxt.text = DataModule.Ins.yk_native_click_switch_oppo() ? '查看广告' : '跳过广告';
   }
 
-  /** The picture is larger, and the button tells by its own picture what it does. */
+  /** Enlarges the picture, and gives the button a picture with its text. */
   private showForVivo(): void {
     const { Imgbg, icon, titleTxt, adBg, closeBtn, goBtn, goTxt, continueBtn, ImgADTip, realTitleTxt } = this.owner;
     const isViewed = DataModule.Ins.yk_native_click_switch_vivo();

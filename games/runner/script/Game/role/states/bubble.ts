@@ -42,8 +42,8 @@ export class Bubble extends State {
 
   override reset(): void {
     super.reset();
-    const part = GameData.Skill.getSkillAdditionByType(SkillType.energy);
-    this.rainbowEnergyNum = Math.round(this.rainbowEnergyMaxNum * part);
+    const fraction = GameData.Skill.getSkillAdditionByType(SkillType.energy);
+    this.rainbowEnergyNum = Math.round(this.rainbowEnergyMaxNum * fraction);
     this.diamondSumNum = 0;
     this.streak = 0;
     clock.stopAll(this.errorCaller);
@@ -103,7 +103,7 @@ export class Bubble extends State {
     this.role.playAniRole(RoleAni.slide);
     if (girl.worldPosition.y > 1) return;
     clock.once(HOP_DELAY_MS, this.errorCaller, () =>
-      VynAni3D.moveY(girl, HOP_HEIGHT, HOP_HALF_MS, this, null, () => VynAni3D.moveToY(girl, 0, HOP_HALF_MS)),
+      VynAni3D.moveY(girl, HOP_METRES, HOP_HALF_MS, this, null, () => VynAni3D.moveToY(girl, 0, HOP_HALF_MS)),
     );
   }
 
@@ -139,7 +139,7 @@ type GoOn = (how: [MoveForwardArgs]) => void;
 
 const HOP_DELAY_MS = 50;
 const HOP_HALF_MS = 50;
-const HOP_HEIGHT = 0.2;
+const HOP_METRES = 0.2;
 
 /** She is praised whenever the number of right bubbles in a row is a multiple of this. */
 export const PRAISED_STREAK = 10;

@@ -2,7 +2,7 @@ import { clock, type Node3D, type Point3D } from '#engine';
 import * as VynEvent from '../../../../vyn/event';
 import { GameEvent } from '../../events';
 import { ResurgenceType } from '../../gameEnum';
-import { RUN_UP_LENGTH, SKIPPED_LENGTH } from '../../rules';
+import { RUN_UP_METRES, SKIPPED_METRES } from '../../rules';
 import { gateColorOf, isGate, STAIR_ROAD } from '../../world/partNames';
 import { State } from './state';
 
@@ -57,7 +57,7 @@ export class Resurgence extends State {
   private backOnRoad(): void {
     const { rolePos, cameraPointPos } = this.all.Drop;
     const stair = this.role.segments.find(({ name }) => name === STAIR_ROAD)?.position.z ?? Number.POSITIVE_INFINITY;
-    const way = Math.min(SKIPPED_LENGTH, stair - RUN_UP_LENGTH - rolePos.z);
+    const way = Math.min(SKIPPED_METRES, stair - RUN_UP_METRES - rolePos.z);
     put(this.girl, rolePos, way);
     put(this.rig, cameraPointPos, way);
     this.takeColor(rolePos.z, way);

@@ -10,7 +10,6 @@ import { State } from './state';
 export class Destination extends State {
   static ins: Destination;
 
-  /** How many steps are left to the top. */
   missingSteps = 0;
 
   override reset(): void {
@@ -38,17 +37,17 @@ export class Destination extends State {
   private climb(arrive: () => void): void {
     const { rainbowEnergyNum, rainbowEnergyMaxNum } = this.all.Bubble;
     const steps = Math.round(rainbowEnergyNum / (rainbowEnergyMaxNum / STEP_COUNT)); // in this order, halves are exact
-    const unitsPerSecond = this.all.MoveForward.speed * FRAMES_PER_SECOND * CLIMB_SPEED_FACTOR;
-    const timeFor = (way: number) => (1000 * way) / unitsPerSecond;
-    const approach = steps ? WAY_TO_FIRST_STEP : WAY_TO_STAIR;
-    const high = STEP_HEIGHT * (steps - 1);
-    const far = STEP_LENGTH * steps;
+    const metresPerSecond = this.all.MoveForward.speed * FRAMES_PER_SECOND * CLIMB_SPEED_FACTOR;
+    const timeFor = (way: number) => (1000 * way) / metresPerSecond;
+    const approach = steps ? TO_FIRST_STEP_METRES : TO_STAIR_METRES;
+    const high = STEP_HEIGHT_METRES * (steps - 1);
+    const far = STEP_LENGTH_METRES * steps;
     const approachMs = timeFor(approach);
     const climbMs = timeFor(Math.hypot(far, high));
     this.missingSteps = missingAfter(steps);
     VynEvent.notify(GameEvent.reduceStorage, [approachMs, climbMs + DRAIN_EXTRA_MS]);
 
-    const finish = () => (steps < STEP_COUNT ? arrive() : this.runToTop(timeFor(WAY_TO_STAGE), arrive));
+    const finish = () => (steps < STEP_COUNT ? arrive() : this.runToTop(timeFor(TO_STAGE_METRES), arrive));
     const stair = () => {
       if (!steps) return arrive();
       this.both((node, then) => {
@@ -61,7 +60,7 @@ export class Destination extends State {
 
   private runToTop(time: number, arrive: () => void): void {
     this.both((node, then) => {
-      VynAni3D.moveZ(node, WAY_TO_STAGE, time, this, null, then);
+      VynAni3D.moveZ(node, TO_STAGE_METRES, time, this, null, then);
       VynAni3D.moveToX(node, 0, time / 2);
     }, arrive);
   }
@@ -80,11 +79,11 @@ function missingAfter(steps: number): number {
 }
 
 const STEP_COUNT = 25;
-const STEP_HEIGHT = 3;
-const STEP_LENGTH = 8;
-const WAY_TO_STAIR = 30;
-const WAY_TO_FIRST_STEP = 38;
-const WAY_TO_STAGE = 65;
+const STEP_HEIGHT_METRES = 3;
+const STEP_LENGTH_METRES = 8;
+const TO_STAIR_METRES = 30;
+const TO_FIRST_STEP_METRES = 38;
+const TO_STAGE_METRES = 65;
 
 /** The speed of her climb, as a multiple of her speed on the road. */
 const CLIMB_SPEED_FACTOR = 2;

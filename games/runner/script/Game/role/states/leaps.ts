@@ -1,15 +1,15 @@
 import { eases, Node3D, type Point3D, tweens } from '#engine';
 import * as VynAni3D from '../../../../vyn/tween3d';
 import { ResurgenceType } from '../../gameEnum';
-import { JUMP_FALL_MS, JUMP_HEIGHT, JUMP_LENGTH, JUMP_RISE_MS } from '../../rules';
+import { JUMP_FALL_MS, JUMP_HEIGHT_METRES, JUMP_LENGTH_METRES, JUMP_RISE_MS } from '../../rules';
 import { State } from './state';
 
 /** A jump from a spring board. The player can steer in the air. */
 export class Slope extends State {
   static ins: Slope;
 
-  readonly high = JUMP_HEIGHT;
-  readonly moveLen = JUMP_LENGTH;
+  readonly high = JUMP_HEIGHT_METRES;
+  readonly moveLen = JUMP_LENGTH_METRES;
 
   action(_args: unknown[], continueCb: () => void): void {
     continueCb();
@@ -59,14 +59,14 @@ export class Drop extends State {
     const { y } = girl.worldPosition;
     this.rolePos = placeOf(girl, y);
     this.cameraPointPos = placeOf(rig, y);
-    VynAni3D.moveZ(girl, FALL_LENGTH, FALL_MS, this, null, () => defeatedCb(ResurgenceType.drop));
-    VynAni3D.moveY(girl, -FALL_LENGTH, FALL_MS);
-    VynAni3D.moveZ(rig, FALL_LENGTH, FALL_MS);
+    VynAni3D.moveZ(girl, FALL_METRES, FALL_MS, this, null, () => defeatedCb(ResurgenceType.drop));
+    VynAni3D.moveY(girl, -FALL_METRES, FALL_MS);
+    VynAni3D.moveZ(rig, FALL_METRES, FALL_MS);
   }
 }
 
 /** The depth of the fall, which is also its length along the road. */
-const FALL_LENGTH = 30;
+const FALL_METRES = 30;
 const FALL_MS = 1000;
 
 /** The position of a node, lowered by the height of her jump. */

@@ -1,9 +1,9 @@
 import { type Node3D, stage, type Touch } from '#engine';
-import { STEERING_FACTOR, STEERING_REACH } from '../../rules';
+import { STEERING_FACTOR, STEERING_REACH_METRES } from '../../rules';
 import type { States } from '../stateControl';
 import { State } from './state';
 
-/** Steering: the girl follows the finger sideways, and the camera rig a part of the way. */
+/** Steering: the girl follows the finger sideways, and the camera rig a fraction of the way. */
 export class MoveCrosswise extends State {
   static ins: MoveCrosswise;
 
@@ -22,10 +22,10 @@ export class MoveCrosswise extends State {
 
   /** The ranges of x for the girl and the camera rig. */
   get roleScope(): Scope {
-    return scopeAround(this.dirCenter, STEERING_REACH);
+    return scopeAround(this.dirCenter, STEERING_REACH_METRES);
   }
   get cameraScope(): Scope {
-    return scopeAround(this.dirCenter, CAMERA_SHARE * STEERING_REACH);
+    return scopeAround(this.dirCenter, CAMERA_FRACTION * STEERING_REACH_METRES);
   }
 
   override reset(): void {
@@ -52,7 +52,7 @@ export class MoveCrosswise extends State {
   private drag({ stageX }: Touch): void {
     const way = this.mouseX === undefined ? 0 : (this.mouseX - stageX) * this.speed;
     this.mouseX = stageX;
-    shift(this.rig, way * CAMERA_SHARE, this.cameraScope);
+    shift(this.rig, way * CAMERA_FRACTION, this.cameraScope);
     shift(this.girl, way, this.roleScope);
   }
 
@@ -61,8 +61,8 @@ export class MoveCrosswise extends State {
   }
 }
 
-/** The part of her sideways moves that the camera rig makes, too. */
-const CAMERA_SHARE = 0.6;
+/** The fraction of her sideways moves that the camera rig makes, too. */
+const CAMERA_FRACTION = 0.6;
 
 type Scope = readonly [least: number, most: number];
 

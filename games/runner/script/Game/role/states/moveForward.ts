@@ -9,7 +9,7 @@ import { Rocket } from '../rocket';
 import type { States } from '../stateControl';
 import { State } from './state';
 
-/** Moves the girl and the camera rig along the road. Speeds are units per frame. */
+/** Moves the girl and the camera rig along the road. Speeds are metres per frame. */
 export class MoveForward extends State {
   static ins: MoveForward;
 
@@ -127,7 +127,7 @@ export class MoveForward extends State {
   };
 }
 
-/** The boosts of bubbles. */
+/** What a bubble adds to her speed. */
 const BOOSTS: Partial<Record<MoveForwardArgs, number>> = {
   [MoveForwardArgs.rightBubble]: 0.15,
   [MoveForwardArgs.errorBubble]: -0.2,

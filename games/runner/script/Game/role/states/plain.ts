@@ -10,14 +10,14 @@ export class Run extends State {
   }
 }
 
-/** The state of standing still. Nothing in the game enters it. */
+/** Standing still. Unused: nothing in the game enters this state. */
 export class Suspend extends State {
   static ins: Suspend;
 
   action(): void {}
 }
 
-/** A state without effect. Nothing in the game enters it. */
+/** Unused: nothing in the game enters this state. */
 export class Diamond extends State {
   static ins: Diamond;
 

@@ -32,7 +32,7 @@ export class Ready extends Standing {
     role.changeColor();
     role.changeTravel(0);
     role.playAniRole(RoleAni.dance);
-    role.camera.shift = HOME_SHIFT;
+    role.camera.shift = HOME_SHIFT_FRACTION;
     showVeils(role.segments, false);
     this.followHead();
   }
@@ -59,7 +59,7 @@ export class Start extends Standing {
 const ORIGIN = { x: 0, y: 0, z: 0 };
 const SWING_MS = 1000;
 /** The shift that moves her picture up on the home screen, where the start hint lies at her feet. */
-const HOME_SHIFT = -0.115;
+const HOME_SHIFT_FRACTION = -0.115;
 
 /** Her outline on the road, where she runs among bubbles of all colours. From close by it would spoil her face. */
 const AMONG_BUBBLES = { outline: 2.2, rim: 0.55 };
