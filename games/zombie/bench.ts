@@ -1,8 +1,8 @@
 import type { Bench } from '#testing/browser';
 import { gather, optionsWith, rush } from './tester/moves';
 
-/** The level with the densest crowd. */
-const HORDE_LEVEL = 11;
+/** Sleepwalkers, who come slowly and in a crowd. */
+const HORDE_LEVEL = 31;
 /** The gun in use. It is a weak one, so that the crowd grows. */
 const GUN = { id: 2, level: [1, 1, 1] };
 /** About the largest crowd that a player faces before a zombie reaches him. */
