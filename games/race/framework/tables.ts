@@ -1,6 +1,6 @@
 /**
  * The game's tables, as they lie in `assets/res/config/`: a row is found by its id in `data`, or in the order of the ids in
- * `dataList`. `ConfigManager` fills them. Distances are along the slide, rates in percent, times in seconds.
+ * `dataList`. `ConfigManager` fills them. Distances are metres along the slide, rates percent, times seconds.
  */
 export interface Table<Row> {
   readonly path: string;

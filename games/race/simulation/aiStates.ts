@@ -77,7 +77,7 @@ export class AIStateMove extends BaseAIState {
     this._turnCheckTime = this.owner.changeTime;
   }
 
-  /** An opponent that has been beside the player for some time turns into him. */
+  /** Turns into the player after some time beside him. */
   private ram(): void {
     const { mainPlayer } = GlobalUnit;
     const isBeside = Math.abs(mainPlayer.moveDistance - this.owner.viewPlayer.moveDistance) < BESIDE_METRES;

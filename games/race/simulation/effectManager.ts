@@ -14,7 +14,7 @@ export class EffectManager {
     if (!this._isWarmed) urls.push(...this._effectUrls, ...ITEMS.map(modelFile));
   }
 
-  /** Shows each effect for one frame, so that its first use in a race is not its first showing. */
+  /** Shows each effect for one frame before the race, since the first time is slow. */
   WarmUp(): void {
     if (this._isWarmed) return;
     this._isWarmed = true;

@@ -114,7 +114,7 @@ export class FollowCamera extends WKBehaviour<Node3D> {
     this.jumpYaw = this.owner.angles.y;
   }
 
-  /** The race advances by one of two fixed steps a frame, so that every frame of a fast phone is alike. */
+  /** Steps the race by one of two fixed times, so that every frame of a fast phone is alike. */
   onUpdate(): void {
     this.dt = clock.delta < LONG_FRAME_MS ? this._fastDt : this._slowDt;
     GlobalUnit.gameManager.LogicUpdate(this.dt);

@@ -158,7 +158,7 @@ export class GameManager extends Ranking {
     for (const racer of this.allPlayers) racer.EndGame();
   }
 
-  /** The player has reached the pool or has dropped out. The others race on. */
+  /** Ends the race for the player, who has reached the pool or dropped out. The others race on. */
   StopGame(isPassed: boolean): void {
     const { followCamera, dataManager, mainPlayer } = GlobalUnit;
     if (this.isPlayerDone) return;

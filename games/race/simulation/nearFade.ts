@@ -3,7 +3,7 @@ import { GlobalUnit } from '../framework/globalUnit';
 import { MathEx } from '../framework/mathEx';
 import { setOpacity } from './sceneryFade';
 
-/** Lets the player be seen: what comes near to the camera fades, and opponents between it and him are translucent. */
+/** Keeps the player in sight: what comes near to the camera fades, and opponents between it and him are translucent. */
 export class NearFade {
   /** The opacity of what has faded, 0 to 1. */
   private readonly shown = new WeakMap<Node3D, number>();

@@ -258,7 +258,7 @@ export class PlayerCmp extends RacerSpeed {
     return GlobalUnit.effectManager.GenEffect(name, owner.worldPosition, owner.worldRotation, seconds, owner);
   }
 
-  /** On the slide racers are seen from behind, and their faces needn't be drawn. A racer who falls loses his smile. */
+  /** Shows or hides the face, which needn't be drawn from behind. A racer who falls loses his smile. */
   showFace(isSeen: boolean): void {
     this.face.visible = isSeen && !this.isScared;
     this.scaredFace.visible = isSeen && this.isScared;

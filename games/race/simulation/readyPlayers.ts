@@ -25,7 +25,7 @@ export function ownName(): string {
   return GlobalUnit.dataManager.userName || '你';
 }
 
-/** The player starts near the end, unless the skin has a better place. */
+/** Draws a start place near the end, unless the skin has a better one. */
 function drawOwnPlace(skin: CharactorRow): number {
   const best = GlobalUnit.skinManager.GetProp(skin, EPropType.StartPos);
   const place = best ? MathEx.RandomInt(1, best.pro_value + 1) : MathEx.RandomInt(10, 13);

@@ -14,7 +14,7 @@ export class FlightGuide {
 
   constructor(private readonly hud: UI_FightLayout) {}
 
-  /** The player's finger has moved. At first, that is still the move that has thrown him off the slide. */
+  /** Called when the player's finger moves. At first, that is still the move that has thrown him off the slide. */
   steer(): void {
     if (this.offCourseMs > FOLLOW_THROUGH_MS) this.hasSteered = true;
   }

@@ -36,7 +36,7 @@ export class LeapGuide {
     this.encouragedAt = undefined;
   }
 
-  /** A player who steers towards a sign but stays on the slide is shown that it takes a flick, once at each sign. */
+  /** Shows a player who steers towards a sign but stays on the slide that it takes a flick, once at each sign. */
   private encourage(leap: Leap | undefined): void {
     const { degree, isPressed, isSliding } = GlobalUnit.mainPlayer;
     const isShort = leap && isPressed && isSliding && degree * leap.side > TOWARDS_SIGN_DEGREES;

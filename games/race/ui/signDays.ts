@@ -1,6 +1,6 @@
 import { GlobalUnit } from '../framework/globalUnit';
 
-/** The next day begins with the first opening on another date than the last one; the year doesn't count. */
+/** Begins the next day of the sign-in on another date than that of the last opening; the year doesn't count. */
 export function checkDate(): void {
   const { dataManager } = GlobalUnit;
   const last = dataManager.lastSignLoginDate;

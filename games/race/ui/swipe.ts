@@ -1,8 +1,6 @@
 import type { Picture } from '#engine';
 
-/**
- * A lesson's hand swipes by `way` along its arrow, lifts, and begins again. `side` is 1 for the left, -1 for the right.
- */
+/** Lets a lesson's hand swipe by `way` along its arrow, again and again. `side` is 1 for the left, -1 for the right. */
 export function showSwipe(arrow: Picture, hand: Picture, side: number, sinceMs: number, way = HAND_WAY_UNITS): void {
   const progress = Math.min(1, (sinceMs % ROUND_MS) / SWIPE_MS);
   arrow.scaleX = side;

@@ -13,7 +13,7 @@ import {
 import { modelFile, Resdefine } from '../framework/resdefine';
 import { copyOfLoaded } from '../simulation/loadedObject';
 
-/** The skin shop's stage: a swimmer who greets, idles, and is turned by a finger. It lies behind the controls of `view`. */
+/** The skin shop's turntable: a swimmer who greets, idles, and is turned by a finger. It lies behind the controls. */
 export class Turntable {
   readonly scene = new Scene3D();
   private readonly table: Node3D | null;
@@ -98,7 +98,7 @@ export class Turntable {
   }
 }
 
-/** On a short phone the stage moves up, so that the words below don't cover the swimmer. */
+/** Moves the turntable up on a short phone, so that the words below don't cover the swimmer. */
 function raise(camera: Camera): void {
   camera.shift = Math.min(0, (stage.height - WORDS_HEIGHT_UNITS) / stage.height - FEET_HEIGHT_FRACTION);
 }

@@ -93,7 +93,7 @@ export class UI_Dead extends WKUI<UI_DeadLayout> {
     });
   }
 
-  /** Once the race is over for everyone, a revive would bring nothing: no card or video is spent on it. */
+  /** Refuses if the race is over for everybody: no card or video is spent on it then. Returns whether it is over. */
   private refuseAfterEnd(): boolean {
     const { isEnd } = GlobalUnit.gameManager;
     if (isEnd) this.refuse();

@@ -107,7 +107,7 @@ export class UI_End extends WKUI<UI_EndLayout> {
     for (const light of [lightRank, lightWin, lightfail]) if (light.visible) light.rotation += 1;
   };
 
-  /** Some skins multiply the race's coins. The layout's animation shows the label. */
+  /** Writes the race's coins, which some skins multiply. The layout's animation shows the label. */
   private showCoins(): void {
     const { dataManager, skinManager, mainPlayer } = GlobalUnit;
     const bonus = skinManager.GetProp(mainPlayer.skinConfig, EPropType.Coin);
@@ -161,7 +161,7 @@ export class UI_End extends WKUI<UI_EndLayout> {
     reward_icon.picture = rank.notice_icon;
   }
 
-  /** The lobby shows a rank-up, and the next race is on the new rank's first map. Its skins are stored with the cups. */
+  /** Lets the lobby show a rank-up, and chooses the new rank's first map. Its skins are stored with the cups. */
   private changeRank(before: RankRow, after: RankRow): void {
     if (after.id > before.id) {
       console.log('段位升级');

@@ -89,7 +89,7 @@ export class UI_Fight extends WKUI<UI_FightLayout> {
     if (this._showTime < 0) this.owner.img_hint.visible = false;
   }
 
-  /** A coin that the player has taken flies from its place on the slide to the counter. */
+  /** Lets a coin fly from its place on the slide to the counter. */
   ShowCoin(worldPos: Point3D): void {
     this.coins.fly(GlobalUnit.followCamera.camera.toStage(worldPos), () => {
       this.showCoins();
@@ -157,7 +157,7 @@ export class UI_Fight extends WKUI<UI_FightLayout> {
 
   // Steering
 
-  /** The first finger steers, wherever it goes. Another one only presses buttons, or it would fling the racer off. */
+  /** Lets the first finger steer, wherever it goes. Another one only presses buttons, or it would fling the racer off. */
   private onDown(touch: Touch): void {
     if (this._isPressed) return;
     touch.capture(this.owner.click_bg);

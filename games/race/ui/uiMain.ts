@@ -63,7 +63,7 @@ export class UI_Main extends WKUI<UI_MainLayout> {
     this.map_tip.visible = GlobalUnit.dataManager.HasMapNew();
   }
 
-  /** Coins burst from the middle and fly to the counter, which then shows the new count. */
+  /** Lets coins fly to the counter, which then shows the new count. */
   ShowGetCoin(): void {
     this.coins.play(() => {
       this.owner.text_coin.text = Math.round(GlobalUnit.dataManager.coinCount);
@@ -94,7 +94,7 @@ export class UI_Main extends WKUI<UI_MainLayout> {
     DispatcherMrg.ins.on(MatterManager.Events_MatterReady, this, this._UpdateADState);
   }
 
-  /** The start buttons gleam, and the others wobble in turn. */
+  /** Lets the start buttons gleam, and the others wobble in turn. */
   private decorate(): void {
     const { img_btn_single, img_btn_multi, btn_skin, btn_sign } = this.owner;
     new ButtonGlowEffect(img_btn_single);
@@ -113,7 +113,7 @@ export class UI_Main extends WKUI<UI_MainLayout> {
   }
 
   /**
-   * A locked skin is offered for a trial before the race, if there is one. Either way a race follows, so the lobby takes no
+   * Offers a locked skin for a trial before the race, if there is one. Either way a race follows, so the lobby takes no
    * touches until it shows again: a screen opened meanwhile would lie over the race. For the same reason, a race doesn't
    * start while a screen is being loaded.
    */

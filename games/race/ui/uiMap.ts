@@ -24,7 +24,7 @@ export class UI_Map extends WKUI<ui_mapLayout> {
     this.owner.aniOpen.play();
   }
 
-  /** The heading has a soft edge where the list goes on below it. */
+  /** Gives the heading a soft edge where the list goes on below it. */
   override _OnUpdate(): void {
     const { soft, maplist } = this.owner;
     soft.alpha = MathEx.Clamp01(maplist.position / soft.height);

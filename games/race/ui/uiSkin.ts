@@ -54,7 +54,7 @@ export class UI_Skin extends WKUI<ui_skinLayout> {
     this.updatePanel();
   }
 
-  /** The lobby's swimmer puts on what was chosen. */
+  /** Dresses the lobby's swimmer in the chosen skin. */
   onDisable(): void {
     if (!this.turntable.hook) return;
     const { dataManager, gameManager, s3d } = GlobalUnit;
@@ -78,7 +78,7 @@ export class UI_Skin extends WKUI<ui_skinLayout> {
     cell.img_select.visible = index === this._selectIndex;
   }
 
-  /** A locked skin is only looked at. */
+  /** Shows a skin, and puts it on unless it is locked. */
   private select(index: number): void {
     const skin = CharactorConfig.dataList[index];
     if (!skin || index === this._selectIndex) return;
@@ -161,7 +161,7 @@ export class UI_Skin extends WKUI<ui_skinLayout> {
     });
   }
 
-  /** The player puts the new skin on, if he is still looking at it. */
+  /** Gives the player a skin, and puts it on if he is still looking at it. */
   private unlock(id: number): void {
     GlobalUnit.dataManager.UnlockSkin(id);
     if (!this.live || id !== this._selectConfig.id) return;

@@ -113,7 +113,7 @@ export class PlayerStateMoveInRoad extends BasePlayerState {
     else console.log(hit.node.name, '碰撞层级为Item,但是没有Item组件');
   }
 
-  /** Now and then the player finds a speed pad ahead, the more often the further back he is. */
+  /** Puts a speed pad ahead of the player now and then, the more often the further back he is. */
   private _GenSpeedUp(dt: number): void {
     this._genSpeedUpTime -= dt;
     if (this._genSpeedUpTime >= 0) return;
