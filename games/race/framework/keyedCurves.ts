@@ -17,7 +17,7 @@ abstract class KeyedCurve<Value> {
 
   /** Keys may come in any order; an equal key gets the new value. */
   SetKey(key: number, value: Value): void {
-    const next = this.keys.findIndex((other) => other >= key);
+    const next = key > this.highest ? -1 : this.keys.findIndex((other) => other >= key);
     const at = next < 0 ? this.keys.length : next;
     const isKnown = this.keys[at] === key;
     this.keys.splice(at, isKnown ? 1 : 0, key);
