@@ -8,7 +8,7 @@ import { EventManager } from './eventManager';
 import { GameConfig } from './gameConfig';
 import { GameManager } from './gameManager';
 import { Helper } from './helper';
-import { loadRecord } from './saveRecord';
+import { loadRecord } from './savedRecord';
 import { screens } from './screens';
 import { TipManager } from './tipManager';
 import { UIManager } from './uiManager';

@@ -1,5 +1,5 @@
 import { LevelData, type LevelInfo } from './levelData';
-import { clearRecord, loadRecord, type SavedRecord, saveRecord } from './saveRecord';
+import { clearRecord, loadRecord, type SavedRecord, saveRecord } from './savedRecord';
 
 /** Owns the saved record, and the state of the level that is being played. */
 export class GameManager {

@@ -1,5 +1,5 @@
 import { GameManager } from '../core/gameManager';
-import type { SavedRecord } from '../core/saveRecord';
+import type { SavedRecord } from '../core/savedRecord';
 import { UIManager } from '../core/uiManager';
 import { layouts } from '../layouts';
 import type { Unlocked } from '../scene/UnlockDialog';

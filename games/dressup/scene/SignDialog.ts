@@ -6,7 +6,7 @@ import { watchVideo } from '../ads/watchVideo';
 import { DESIGN_HEIGHT, display } from '../core/display';
 import { GameManager } from '../core/gameManager';
 import { Helper } from '../core/helper';
-import { loadSignIn, type SignIn, saveSignIn } from '../core/saveRecord';
+import { loadSignIn, type SignIn, saveSignIn } from '../core/savedRecord';
 import { Screen } from '../core/screen';
 import { screens } from '../core/screens';
 import { SoundManager } from '../core/soundManager';

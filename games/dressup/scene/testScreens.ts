@@ -5,7 +5,7 @@ import { gSdk } from '../ads/gSdk';
 import { EventManager } from '../core/eventManager';
 import { GameConfig } from '../core/gameConfig';
 import { GameManager } from '../core/gameManager';
-import type { SavedRecord } from '../core/saveRecord';
+import type { SavedRecord } from '../core/savedRecord';
 import { screens } from '../core/screens';
 import { UIManager } from '../core/uiManager';
 import { SignDialog } from './SignDialog';

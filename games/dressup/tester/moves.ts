@@ -1,7 +1,7 @@
 import { Tester, type TesterOptions } from '#testing/browser';
 import type {} from '../bots/inPage';
 import { LevelData } from '../core/levelData';
-import type { SavedRecord } from '../core/saveRecord';
+import type { SavedRecord } from '../core/savedRecord';
 
 /* What a tester does in the dress-up game, beyond tapping buttons. */
 

@@ -1,7 +1,7 @@
 import type { Fog, Node3D, Point3D } from '#engine';
 import { arenaOf } from '../framework/arenaOf';
 import { GameData } from '../framework/gameData';
-import { DESERT, occasionOf } from '../framework/occasionOf';
+import { DESERT, occasionOf } from '../framework/occasions';
 import { createPrefab } from '../framework/prefabs';
 import { setWeather } from './weather';
 

@@ -1,6 +1,6 @@
 import { type Color, Model, type Node3D } from '#engine';
 import { GameData } from '../framework/gameData';
-import type { Weather } from '../framework/occasionOf';
+import type { Weather } from '../framework/occasions';
 import { createPrefab } from '../framework/prefabs';
 
 /**

@@ -4,7 +4,7 @@ import { layouts } from '../layouts';
 import { packagePicture } from '../screens/packagePicture';
 import { arenaOf } from './arenaOf';
 import { GameData } from './gameData';
-import { occasionOf } from './occasionOf';
+import { occasionOf } from './occasions';
 import { PlayerData } from './playerData';
 import { PlimsyPlugin } from './plimsyPlugin';
 import { soundPath } from './plimsyTools';

@@ -3,7 +3,7 @@ import { GameManager } from '../../core/gameManager';
 import { gState } from '../../core/gState';
 import { Helper } from '../../core/helper';
 import { ModelManager } from '../../core/modelManager';
-import type { SavedRecord } from '../../core/saveRecord';
+import type { SavedRecord } from '../../core/savedRecord';
 import { SoundManager } from '../../core/soundManager';
 import type { GarmentTileLayout, ItemTileLayout } from '../../layouts';
 import type { MainScene } from '../MainScene';

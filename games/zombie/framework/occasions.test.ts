@@ -2,7 +2,7 @@ import { existsSync } from 'node:fs';
 import { expect, test } from 'vitest';
 import { path } from '#tools';
 import { arenaOf } from './arenaOf';
-import { occasionOf } from './occasionOf';
+import { occasionOf } from './occasions';
 
 test('no place looks the same within ten levels', () => {
   const lookOf = (level: number) => `${arenaOf(level)} ${occasionOf(level).weather} ${occasionOf(level).set}`;
