@@ -27,7 +27,7 @@ const zombieRound = (gun: number, level: number): Round => ({
     await zombie.rush(tester);
     await zombie.untilEnd(tester);
     await tester.step(240);
-    await zombie.claim(tester);
+    await zombie.collect(tester);
     await tester.step(240);
   },
 });
