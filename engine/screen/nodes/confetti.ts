@@ -62,7 +62,7 @@ interface Paper {
 
 function fly(paper: Paper, seconds: number): void {
   const { shape } = paper;
-  paper.speedY = Math.min(paper.speedY + GRAVITY_UNITS_PER_S2 * seconds, MAX_FALL_UNITS_PER_S);
+  paper.speedY = Math.min(paper.speedY + GRAVITY_UNITS_PER_SECOND2 * seconds, MAX_FALL_UNITS_PER_SECOND);
   shape.x += paper.speedX * seconds;
   shape.y += paper.speedY * seconds;
   shape.rotation += paper.turn * seconds;
@@ -78,6 +78,6 @@ function between(low: number, high: number): number {
 }
 
 const COLORS = [0xff5c8a, 0xffc42e, 0x4aa8ff, 0x35cfb5, 0xa67bff, 0xff8f2e];
-const GRAVITY_UNITS_PER_S2 = 1500;
-/** Air holds paper back. */
-const MAX_FALL_UNITS_PER_S = 360;
+const GRAVITY_UNITS_PER_SECOND2 = 1500;
+/** The air holds paper back. */
+const MAX_FALL_UNITS_PER_SECOND = 360;

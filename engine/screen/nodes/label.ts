@@ -16,7 +16,7 @@ export interface LabelStyle {
   underline: boolean;
   /** The font family, as in CSS. */
   font: string;
-  /** How wide the outline is; 0 for none. */
+  /** The width of the outline; 0 for none. */
   outline: number;
   outlineColor: number;
   /** The horizontal alignment in a label that is wider than its text. */
