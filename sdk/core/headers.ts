@@ -1,7 +1,7 @@
 import { insecureRequests } from './http';
 import { SdkManager } from './sdkManager';
 
-/** What the headers of these names say. */
+/** The values of the headers, by name. */
 const values = {
   channel: () => CHANNELS[SdkManager.sdk.ptName] ?? SdkManager.sdk.ptName,
   platform: () => SdkManager.sdk.ptType,
@@ -51,7 +51,7 @@ export interface DeviceHeaderJson {
   [extra: string]: unknown;
 }
 
-/** The browser refuses a request whose header has other characters. */
+/** Escapes the characters with which a browser refuses a header. */
 function escapeNonAscii(text: string): string {
   return text.replace(/[^ -~]/g, (letter) => `\\u${letter.charCodeAt(0).toString(16).padStart(4, '0')}`);
 }

@@ -46,7 +46,7 @@ export class IOSPlatform extends PlatformBase {
     SdkNativeUtils.callStaticMethod('MyManager', 'vibrateLong');
   }
 
-  /** The system doesn't let apps end themselves. */
+  /** Does nothing: the system doesn't let apps end themselves. */
   override quitGame(): void {}
 }
 

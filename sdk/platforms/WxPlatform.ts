@@ -29,7 +29,7 @@ export class WxPlatform extends RuntimePlatform {
   customIconCount = 0;
   _clubBtn?: Guarded<ClubButton>;
 
-  /** How often the interstitial has been hidden or replaced. */
+  /** The number of times that the interstitial has been hidden or replaced. */
   private spotHideCount = 0;
 
   constructor() {
@@ -103,7 +103,7 @@ export class WxPlatform extends RuntimePlatform {
 
   override loadSoptADs(): void {}
 
-  /** A template spot stands in for an interstitial that fails, but not for one that was hidden or replaced meanwhile. */
+  /** Shows an interstitial or, if it fails, a template spot; not if it was hidden or replaced meanwhile. */
   override async showSysSpot(): Promise<boolean> {
     const shown = this._showSysSpot();
     const hideCount = this.spotHideCount;

@@ -33,7 +33,7 @@ export class SdkDebug extends Script<Box> {
     clock.stopAll(this);
   }
 
-  /** The newest line is always seen. */
+  /** Adds a line, and scrolls to it. */
   addTitle(title: string, color = '#FFFFFF'): void {
     const ink = Number.parseInt(color.slice(1), 16);
     const line = new Label().set({ size: 25, color: ink, wrap: true, width: 300, text: title });

@@ -56,7 +56,7 @@ function scrolling(window: Box): Box {
   return list;
 }
 
-/** Two narrow items share a row. */
+/** Stacks the items; two narrow ones share a row. */
 function stack(list: Box): void {
   let row = -1;
   let hasRoom = false;
