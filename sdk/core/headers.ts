@@ -1,6 +1,11 @@
 import { insecureRequests } from './http';
 import { SdkManager } from './sdkManager';
 
+/** Headers in the order in which they are named. */
+export function headersOf(...names: (keyof typeof values)[]): Record<string, string> {
+  return Object.fromEntries(names.map((name) => [name, String(values[name]())]));
+}
+
 /** The values of the headers, by name. */
 const values = {
   channel: () => CHANNELS[SdkManager.sdk.ptName] ?? SdkManager.sdk.ptName,
@@ -17,11 +22,6 @@ const values = {
 
 /** The servers know some hosts by other names. */
 const CHANNELS: Record<string, string | undefined> = { ios: 'appstore', alipay: 'zhifubao' };
-
-/** Headers in the order in which they are named. */
-export function headersOf(...names: (keyof typeof values)[]): Record<string, string> {
-  return Object.fromEntries(names.map((name) => [name, String(values[name]())]));
-}
 
 export function setHeaders(request: XMLHttpRequest, headers: Record<string, string>): void {
   for (const [name, value] of Object.entries(headers)) {

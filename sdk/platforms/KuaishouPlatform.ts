@@ -292,7 +292,8 @@ export class KuaishouPlatform extends RuntimePlatform {
 
   /** Which prompt is due; while both entries are missing, they take turns. */
   async showShortType(): Promise<Prompt> {
-    const [hasShortcut, hasCommonUse] = [await this.hasShortcut(), await this.hasCommonUse()];
+    const hasShortcut = await this.hasShortcut();
+    const hasCommonUse = await this.hasCommonUse();
     if (hasShortcut) return hasCommonUse ? Prompt.none : Prompt.commonUse;
     if (hasCommonUse) return Prompt.shortcut;
     this.showShortCount += 1;

@@ -64,7 +64,8 @@ export class WxPlatform extends RuntimePlatform {
   async getOpenId(code: string): Promise<void> {
     const url = `${SdkUtils.getHttpUrl()}/wx/code2Session`;
     if (!maySendLoginCode(url)) return;
-    const [uuid, umid] = [SdkManager.getOpenIdUuid(), SdkManager.getQGameId()];
+    const uuid = SdkManager.getOpenIdUuid();
+    const umid = SdkManager.getQGameId();
     const header = { uuid, platform: this.ptType, umid, code, channel: this.ptName };
     const { ok, result, error } = await ask(wx.request, { url, header }, TIMEOUTS_MS.none);
     if (!ok) return console.log('code2Session fail', error?.errMsg);

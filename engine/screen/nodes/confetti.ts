@@ -12,7 +12,8 @@ export class Confetti extends Script<Box> {
   /** Throws paper from one spot in all directions. */
   burst(spot: Point, count = 36): void {
     for (let i = 0; i < count; i += 1) {
-      const [angle, speed] = [between(0, 2 * Math.PI), between(200, 800)];
+      const angle = between(0, 2 * Math.PI);
+      const speed = between(200, 800);
       this.throwPaper(spot, Math.cos(angle) * speed, Math.sin(angle) * speed - 500);
     }
   }

@@ -42,7 +42,7 @@ function shown(): string[] {
 function pull(distance: number, holds = false): void {
   fingers.press(1, 100, 200);
   for (let part = 1; part <= 4; part += 1) {
-    fingers.move(1, 100, 200 - (way * part) / 4);
+    fingers.move(1, 100, 200 - (distance * part) / 4);
     runFrames(1);
   }
   if (!holds) fingers.lift(1, 100, 200 - distance);

@@ -15,7 +15,8 @@ export class SdkDebug extends Script<Box> {
   private slide?: Slide;
 
   onAwake(): void {
-    const [panel, detail] = [this.part('info/panel'), this.part('detail')];
+    const panel = this.part('info/panel');
+    const detail = this.part('detail');
     onStageResize(detail, () => detail.set({ width: stage.width, height: stage.height - 100 }));
     this.part('detail/detailTxt').width = stage.width;
     panel.add(this.content).set({ width: panel.width });

@@ -73,7 +73,8 @@ function stack(list: Box): void {
 
 /** Flips a toggle and pulses its square. Returns whether it is on now. */
 function ClickItemTween(item: Box): boolean {
-  const [check, square] = [item.getChild('check', Box), item.getChild('box', Box)];
+  const check = item.getChild('check', Box);
+  const square = item.getChild('box', Box);
   check.visible = !check.visible;
   square.scale(1);
   const shrink = () => tweens.to(square, { scaleX: 1, scaleY: 1 }, 150, { ease: eases.elasticOut });
