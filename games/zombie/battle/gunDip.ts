@@ -4,7 +4,7 @@ import { plugins } from '../framework/plimsyCenter';
 import { PlimsyTools } from '../framework/plimsyTools';
 import { Recoil } from './recoil';
 
-/** Moves a gun in the player's hands. Muzzle and crosshair, which aim, stay where they are. */
+/** Moves a gun in the player's hands. Muzzle and crosshair stay where they are, and so does the aim. */
 export class GunDip extends Script<Node3D> {
   declare owner: Node3D;
 
@@ -34,7 +34,7 @@ export class GunDip extends Script<Node3D> {
     this.recoil.move(this.owner, this.turn);
   }
 
-  /** The depth for now: the gun sinks while it would hide a zombie, drops after a defeat, and rises after a victory. */
+  /** The depth to approach: the gun sinks while it would hide a zombie, drops after a defeat, and rises after a victory. */
   private wantedDepth(): number {
     const { isWon, Death } = plugins.game;
     if (isWon) return CHEER_DIPS;
