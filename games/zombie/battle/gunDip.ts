@@ -11,7 +11,7 @@ export class GunDip extends Script<Node3D> {
   private readonly recoil = new Recoil();
   private rest: Point3D = { x: 0, y: 0, z: 0 };
   private turn: Point3D = { x: 0, y: 0, z: 0 };
-  /** The depth to which the gun has sunk, as a multiple of `DIP`. */
+  /** The depth to which the gun has sunk, as a multiple of `DIP_METRES`. */
   private depth = 0;
   /** The time since the battle was won. */
   private cheerMs = 0;
@@ -30,7 +30,11 @@ export class GunDip extends Script<Node3D> {
     this.depth = MathUtils.damp(this.depth, this.wantedDepth(), DIP_PER_SECOND, clock.delta / 1000);
     const { rest } = this;
     const depth = this.depth - this.cheerJump();
-    this.owner.position.set(rest.x + DIP.x * depth, rest.y + DIP.y * depth, rest.z + DIP.z * depth);
+    this.owner.position.set(
+      rest.x + DIP_METRES.x * depth,
+      rest.y + DIP_METRES.y * depth,
+      rest.z + DIP_METRES.z * depth,
+    );
     this.recoil.move(this.owner, this.turn);
   }
 
@@ -41,7 +45,7 @@ export class GunDip extends Script<Node3D> {
     return Death ? DEFEAT_DIPS : Number(this.hidesZombie());
   }
 
-  /** The height to which the player waves the gun after a victory, as a multiple of `DIP`. */
+  /** The height to which the player waves the gun after a victory, as a multiple of `DIP_METRES`. */
   private cheerJump(): number {
     this.cheerMs = plugins.game.isWon ? this.cheerMs + clock.delta : 0;
     return CHEER_JUMP_DIPS * Math.abs(Math.sin((Math.PI * this.cheerMs) / CHEER_JUMP_MS));
@@ -60,7 +64,7 @@ export class GunDip extends Script<Node3D> {
 }
 
 /** The offset by which the gun sinks so that it hides no zombie, in the space of its holder. */
-const DIP: Point3D = { x: 0.24, y: -0.4, z: 0.15 };
+const DIP_METRES: Point3D = { x: 0.24, y: -0.4, z: 0.15 };
 const DIP_PER_SECOND = 7.7;
 const DEFEAT_DIPS = 2.4;
 const CHEER_DIPS = -1.1;
