@@ -11,9 +11,9 @@ export class GunDip extends Script<Node3D> {
   private readonly recoil = new Recoil();
   private rest: Point3D = { x: 0, y: 0, z: 0 };
   private turn: Point3D = { x: 0, y: 0, z: 0 };
-  /** How far the gun has sunk, as a multiple of `DIP`. */
+  /** The depth to which the gun has sunk, as a multiple of `DIP`. */
   private depth = 0;
-  /** How long ago the battle was won. */
+  /** The time since the battle was won. */
   private cheerMs = 0;
 
   onAwake(): void {
@@ -34,14 +34,14 @@ export class GunDip extends Script<Node3D> {
     this.recoil.move(this.owner, this.turn);
   }
 
-  /** The gun sinks while it would hide a zombie, drops when the battle is lost, and rises when it is won. */
+  /** The depth for now: the gun sinks while it would hide a zombie, drops after a defeat, and rises after a victory. */
   private wantedDepth(): number {
     const { isWon, Death } = plugins.game;
     if (isWon) return CHEER_DIPS;
     return Death ? DEFEAT_DIPS : Number(this.hidesZombie());
   }
 
-  /** How far the gun jumps after a victory, when the player waves it, as a multiple of `DIP`. */
+  /** The height to which the player waves the gun after a victory, as a multiple of `DIP`. */
   private cheerJump(): number {
     this.cheerMs = plugins.game.isWon ? this.cheerMs + clock.delta : 0;
     return CHEER_JUMP_DIPS * Math.abs(Math.sin((Math.PI * this.cheerMs) / CHEER_JUMP_MS));
@@ -59,7 +59,7 @@ export class GunDip extends Script<Node3D> {
   }
 }
 
-/** How far the gun sinks so that it hides no zombie, in the space of its holder. */
+/** The offset by which the gun sinks so that it hides no zombie, in the space of its holder. */
 const DIP: Point3D = { x: 0.24, y: -0.4, z: 0.15 };
 const DIP_PER_SECOND = 7.7;
 const DEFEAT_DIPS = 2.4;
@@ -68,7 +68,7 @@ const CHEER_JUMP_DIPS = 0.35;
 const CHEER_JUMP_MS = 430;
 /** The distance up to which the gun can hide a zombie. */
 const NEAR_METRES = 9.5;
-/** How far above the muzzle the gun hides a zombie. */
+/** The distance above the muzzle up to which the gun hides a zombie. */
 const HIDDEN_ABOVE_UNITS = 150;
-/** How far beside the muzzle the gun hides a zombie. */
+/** The distance beside the muzzle up to which the gun hides a zombie. */
 const HIDDEN_BESIDE_UNITS = 110;

@@ -4,12 +4,6 @@ export interface GunEntry {
   level: [damage: number, fireRate: number, reload: number];
 }
 
-/** The highest level of each upgrade track. */
-export const MAX_GUN_LEVEL = 50;
-export const GUN_COUNT = 5;
-/** A gun whose tracks have all reached this level has its upgraded look. */
-export const UPGRADED_LEVEL = 20;
-
 /** The saved record. Only the data plugin changes and stores it. */
 export const PlayerData = {
   /** The level that is played next. */
@@ -40,3 +34,9 @@ export function newGun(id: number): GunEntry {
 export function hasUpgradedLook({ id, level }: GunEntry): boolean {
   return id !== 1 && level.every((track) => track >= UPGRADED_LEVEL);
 }
+
+/** The highest level of each upgrade track. */
+export const MAX_GUN_LEVEL = 50;
+export const GUN_COUNT = 5;
+/** A gun whose tracks have all reached this level has its upgraded look. */
+export const UPGRADED_LEVEL = 20;

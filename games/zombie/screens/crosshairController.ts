@@ -7,7 +7,7 @@ export class CrosshairController {
   scaleIntensity = 0;
   scaleDecay = 0.8;
   baseScale = 1;
-  /** How far an arm moves for each unit of recoil. */
+  /** The distance that an arm moves for each unit of recoil. */
   baseMove = 10;
 
   private readonly greenArr: Picture[];
@@ -54,5 +54,5 @@ export class CrosshairController {
   }
 }
 
-/** Where the four arms are at rest: the x or y along which each moves. */
+/** The positions of the four arms at rest: the x or y along which each moves. */
 const REST_UNITS = { up: -12, right: 23, down: 15, left: -5 };
