@@ -3,7 +3,7 @@ import settings from '#settings';
 import type { Script } from '../../deployments/settings';
 import { SdkAD } from './ad';
 import { SdkCache } from './cache';
-import { VideoAdState } from './definitions';
+import { VIDEO_STARTED, VideoAdState } from './definitions';
 import { askHost, tellHost, waitForHostScripts } from './host';
 import { SdkNativeUtils } from './nativeUtils';
 import { gameOptions } from './options';
@@ -243,9 +243,8 @@ const KEY_OPEN_VIDEO = 'isOpenVideo';
 
 const ACTION_RATE = 1201;
 
-/** The codes of `cpp_Calljs` for a video. */
+/** The code of `cpp_Calljs` when a video has ended. */
 const VIDEO_ENDED = 2200;
-const VIDEO_STARTED = 2300;
 
 /** Within this time from one video's end, the host starts the next that was asked for. */
 const BETWEEN_VIDEOS_MS = 2000;

@@ -4,8 +4,8 @@ import { gSdk, SdkPlat } from './gSdk';
 import type { AdControlRecord } from './ykSdk/types';
 
 /**
- * What the game's screens ask about the ad-control record of the other hosts. Without a record, as in the game hall, all
- * switches are off.
+ * The ad-control record of the other hosts, as the questions that the game's screens ask. Without a record, as in the game
+ * hall, all switches are off.
  */
 export class AdSwitches {
   _serConfig: AdControlRecord = {};
@@ -92,7 +92,7 @@ export class AdSwitches {
     return this.isOn('yk_qq_close_show');
   }
 
-  /** Delays in milliseconds. */
+  /** Delays in ms. */
   yk_banner_text_time(): number {
     return this.delay('yk_banner_text_time');
   }

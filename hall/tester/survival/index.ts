@@ -2,6 +2,7 @@ import { onTestFinished, test } from 'vitest';
 import { Tester } from '../tester';
 import type { Tour } from '../tour';
 import { failingFiles } from './failingFiles';
+import { hostPause } from './hostPause';
 import { lostContext } from './lostContext';
 import { noLeaks } from './noLeaks';
 import { randomTouches } from './randomTouches';
@@ -21,6 +22,7 @@ const TRIALS: Record<string, Trial> = {
     seed: 4,
   }),
   'the graphics context is lost on every screen': lostContext,
+  'the host pauses it on every screen': hostPause,
   'the page starts sideways and changes its size on every screen': resizing,
   'all that is saved is broken JSON': rubbishSaves('"[{'),
   'all that is saved is a list of other things': rubbishSaves('[null,"x",{}]'),
