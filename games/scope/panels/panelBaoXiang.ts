@@ -50,9 +50,9 @@ export class PanelBaoXiang extends Script<BoxLayout> {
 
   private placeBoard(): void {
     const { board } = this.owner;
-    const size = Math.min((stage.height - TOP_UNITS - BANNER_UNITS) / board.height, LARGEST_FACTOR);
+    const size = Math.min((stage.height - TOP_HEIGHT_UNITS - BANNER_HEIGHT_UNITS) / board.height, LARGEST_FACTOR);
     board.scale(size);
-    board.centerY = TOP_UNITS + (board.height * size - stage.height) / 2;
+    board.centerY = TOP_HEIGHT_UNITS + (board.height * size - stage.height) / 2;
   }
 
   private prepareBox(number: number): void {
@@ -156,8 +156,8 @@ export const CHEST_GOLD = [25, 150] as const;
 const BEST_CHEST_GOLD = [100, 200] as const;
 const ROCK_EVERY_MS = 1400;
 /** The height of the HUD's gold, below which the board begins. */
-const TOP_UNITS = 137;
+const TOP_HEIGHT_UNITS = 137;
 /** The height of the host's banner, above which the board ends. */
-const BANNER_UNITS = 126;
+const BANNER_HEIGHT_UNITS = 126;
 /** With this scale the board is as wide as the stage. */
 const LARGEST_FACTOR = 1.13;

@@ -43,7 +43,7 @@ export class PanelFirst extends Script<LoadViewLayout> {
   private moveBar = (): void => {
     this.frameTime += 1;
     if (this.frameTime > this.frameTimeMax) this.frameTime -= this.frameTimeMax;
-    this.owner.barValue.width = (FULL_BAR_UNITS * this.frameTime) / this.frameTimeMax;
+    this.owner.barValue.width = (FULL_BAR_WIDTH_UNITS * this.frameTime) / this.frameTimeMax;
   };
 
   private finish(): void {
@@ -51,7 +51,7 @@ export class PanelFirst extends Script<LoadViewLayout> {
     SceneWorld.models = (files.get<Prefab>(MODEL_LIBRARY) as Prefab).create();
     this.isComplete = true;
     clock.stop(this, this.moveBar);
-    this.owner.barValue.width = FULL_BAR_UNITS;
+    this.owner.barValue.width = FULL_BAR_WIDTH_UNITS;
     this.owner.zOrder = Z_ABOVE_HUD;
     void PanelManager.ShowUIPanel('GameRun', false, null, () => clock.everyFrames(1, this, this.closeWhenCovered));
   }
@@ -71,4 +71,4 @@ const SOUNDS = [
 const FONTS = ['First/Font/font01.png', 'First/Font/font02.png'];
 const MODEL_LIBRARY = `${MODELS}Model.glb`;
 const Z_ABOVE_HUD = 100;
-const FULL_BAR_UNITS = 500;
+const FULL_BAR_WIDTH_UNITS = 500;

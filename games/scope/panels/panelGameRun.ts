@@ -87,11 +87,16 @@ export class PanelGameRun extends Script<GameRunLayout> {
   /** Builds the target counter. Each target has two icons in one position: one while he lives, and one after a hit. */
   addNpcShowUi(count: number): NpcCounterIcon[] {
     this.sp?.destroy();
-    const row = new Box().set({ width: ICON_UNITS * count, height: ICON_UNITS, anchor: 0.5, ...COUNTER_MIDDLE });
+    const row = new Box().set({
+      width: ICON_WIDTH_UNITS * count,
+      height: ICON_WIDTH_UNITS,
+      anchor: 0.5,
+      ...COUNTER_MIDDLE,
+    });
     this.sp = this.owner.npcShowRoot.add(row);
     return Array.from({ length: count }, (_, i) => {
       const icon = (picture: string, visible: boolean) => {
-        return row.add(new Picture().set({ picture, x: ICON_UNITS * i, visible }));
+        return row.add(new Picture().set({ picture, x: ICON_WIDTH_UNITS * i, visible }));
       };
       return { a: icon(LIVING_ICON, true), b: icon(KILLED_ICON, false), isShow: true };
     });
@@ -266,7 +271,7 @@ const MISSION_POP_MS = 420;
 const PULSE_MS = 400;
 const PULSE_FACTOR = 1.1;
 const COUNTER_MIDDLE = { x: 360, y: 190 };
-const ICON_UNITS = 60;
+const ICON_WIDTH_UNITS = 60;
 const LIVING_ICON = 'UIRes/game/Image_game_05.png';
 const KILLED_ICON = 'UIRes/game/Image_game_06.png';
 /** The number of levels in which a hand shows how to drag. */

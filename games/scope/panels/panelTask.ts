@@ -82,7 +82,7 @@ export class PanelTask extends Script<TaskLayout> {
     const barBg = row.getChild('barBg', Box);
     const { mask } = barBg.getChild('bar', Box);
     const width = (barBg.width * progress) / taskTipsValue;
-    if (mask) mask.width = width > LEAST_BAR_UNITS ? width : emptyBar;
+    if (mask) mask.width = width > LEAST_BAR_WIDTH_UNITS ? width : emptyBar;
     row.getChild('barNow', Label).set({ text: `${progress}/${taskTipsValue}`, visible: !isDone });
     row.getChild('bg/taskImage', Picture).picture = this.skinArr[taskType];
     row.getChild('barOk', Box).visible = isDone;
@@ -178,6 +178,6 @@ export class PanelTask extends Script<TaskLayout> {
 }
 
 /** A bar that would be narrower than this is shown as empty. */
-const LEAST_BAR_UNITS = 0.5;
+const LEAST_BAR_WIDTH_UNITS = 0.5;
 /** The names of the slots from the top. The rows in them have the same names at first. */
 const SLOTS = ['item1', 'item2', 'item3', 'item4'];

@@ -78,8 +78,8 @@ export class PanelWin extends Script<WinLayout> {
   /** Fits the panel to the height of the stage: a higher one has a larger wheel, and more room above it. */
   private spread(): void {
     const { caught, WinImg, record, prize, endWheel: wheel, offer } = this.owner;
-    const range = HIGH_STAGE_UNITS - LOWEST_STAGE_UNITS;
-    const room = MathUtils.clamp((stage.height - LOWEST_STAGE_UNITS) / range, 0, 1);
+    const range = HIGH_STAGE_HEIGHT_UNITS - LOWEST_STAGE_HEIGHT_UNITS;
+    const room = MathUtils.clamp((stage.height - LOWEST_STAGE_HEIGHT_UNITS) / range, 0, 1);
     const between = (low: number, high: number) => MathUtils.lerp(low, high, room);
     caught.centerY = between(-548, -660);
     WinImg.centerY = between(-440, -545);
@@ -108,7 +108,7 @@ export const WIN_GOLD = 200;
 /** The time until the score appears, by which the portraits have been struck out. */
 const SCORE_DELAY_MS = 900;
 const SCORE_POP_MS = 420;
-const LOWEST_STAGE_UNITS = 1280;
+const LOWEST_STAGE_HEIGHT_UNITS = 1280;
 /** The height of a stage on which everything has its full size. */
-const HIGH_STAGE_UNITS = 1560;
+const HIGH_STAGE_HEIGHT_UNITS = 1560;
 const TROPHY_BELOW_TITLE_UNITS = 310;
