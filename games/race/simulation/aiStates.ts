@@ -128,9 +128,9 @@ export class AIStateMove extends BaseAIState {
 
 const FAST_DEGREES_PER_SECOND = 240;
 const BESIDE_METRES = 1;
-/** The distance behind itself at which an opponent sees items. */
+/** The distance behind itself up to which an opponent sees items. */
 const BEHIND_METRES = 2;
-/** The distance ahead at which an opponent sees items. */
+/** The distance ahead up to which an opponent sees items. */
 const AHEAD_METRES = 15;
 /** The lane to which a dash leads: it is over the edge, so that a flight follows. */
 const DASH_DEGREES = 60;

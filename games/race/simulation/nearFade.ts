@@ -33,7 +33,7 @@ function nearness(node: Node3D, [gone, whole]: Range): number {
   return MathEx.Clamp01((eye.distanceTo(point.copy(node.worldPosition)) - gone) / (whole - gone));
 }
 
-/** The opacity that an opponent may have: 0 between the player and the camera, 1 beside that line or beyond him. */
+/** The clearness of the view past an opponent: 0 if he is between camera and player, 1 beside that line or beyond it. */
 function clearness(node: Node3D): number {
   const length = toPlayer.length();
   point.copy(node.worldPosition).sub(eye);

@@ -15,7 +15,7 @@ import { UIRankEndCmp } from './uiRankEndCmp';
 import { noticeOf } from './unlocks';
 import { wayPercent } from './wayPercent';
 
-/** The results of a race: won or lost, time, coins and cups. They are worked out when the screen opens, once a race. */
+/** The results: shows place, time, coins and cups, which are worked out when the screen opens, once a race. */
 export class UI_End extends WKUI<UI_EndLayout> {
   /** Whether the player has dropped out. */
   private _isDead = false;

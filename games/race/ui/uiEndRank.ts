@@ -8,7 +8,7 @@ import type { PlayerCmp } from '../simulation/playerCmp';
 import { stopSpeedUpSound } from '../simulation/speedUpSound';
 import { UIRankCmp } from './uiRankCmp';
 
-/** The finish list, which fills while the others still race: one list, or a block of six rows for each team. */
+/** The finish list: fills while the others still race, as one list or as a block of six rows for each team. */
 export class UI_EndRank extends WKUI<UI_EndRankLayout> {
   /** The time between two rows that come in, in seconds. */
   private readonly _minTime = 0.05;

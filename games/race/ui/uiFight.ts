@@ -13,7 +13,7 @@ import { LeapGuide } from './leapGuide';
 import { PlaceName } from './placeName';
 import { sayFor } from './sayFor';
 
-/** The race HUD: steering, the player's place, the progress bar, coins, team scores, boosts, and the end countdown. */
+/** The race HUD: steers the player, and shows his place, progress, coins, team scores, boosts and the end countdown. */
 export class UI_Fight extends WKUI<UI_FightLayout> {
   private _isPressed = false;
   /** The finger that steers. */

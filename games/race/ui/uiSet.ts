@@ -6,7 +6,7 @@ import type { ui_setLayout } from '../layouts';
 import { applyHallSettings } from './hallSettings';
 import { Switch } from './switch';
 
-/** The settings: switches music, effects and vibration for the whole hall. The pause button of a race opens them, too. */
+/** The settings: turns music, effects and vibration on and off for the whole hall. A race's pause opens them, too. */
 export class UI_Set extends WKUI<ui_setLayout> {
   /** `isSet`: whether the home screen has opened the screen, and not the pause of a race. */
   declare openData: { isSet: boolean };

@@ -19,7 +19,8 @@ export class UI_Settle extends WKUI<ui_SettleLayout> {
     owner.img_lose.visible = !openData.isWin;
     owner.aniOpen.play();
     const wheel = owner.endWheel.getScript(endWheel) as endWheel;
-    Object.assign(wheel, { coinNum, rate: 0 }); // as an option, 0 would count as missing; no rate rewrites the amount
+    // As an option, 0 coins would count as missing. Without a rate, the wheel writes the amount again.
+    Object.assign(wheel, { coinNum, rate: 0 });
     void wheel.initEndDuobei({
       coinNum,
       onDuobeilingquComplete: (rate) => this.claim(rate),
