@@ -60,7 +60,7 @@ export const rounds: Record<string, Record<string, Round>> = {
         await tester.tap('btn_skip');
         await tester.until('ui_end/btn_next');
         await tester.step(120);
-        await race.backToLobby(tester);
+        await race.collect(tester);
         await tester.step(240);
       },
     },

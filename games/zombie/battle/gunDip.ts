@@ -4,14 +4,14 @@ import { plugins } from '../framework/plimsyCenter';
 import { PlimsyTools } from '../framework/plimsyTools';
 import { Recoil } from './recoil';
 
-/** Moves a gun in the player's hands. Muzzle and crosshair, which aim, stay where they are. */
+/** Moves a gun in the player's hands. Muzzle and crosshair stay where they are, and so does the aim. */
 export class GunDip extends Script<Node3D> {
   declare owner: Node3D;
 
   private readonly recoil = new Recoil();
   private rest: Point3D = { x: 0, y: 0, z: 0 };
   private turn: Point3D = { x: 0, y: 0, z: 0 };
-  /** The depth to which the gun has sunk, as a multiple of `DIP`. */
+  /** The depth to which the gun has sunk, as a multiple of `DIP_METRES`. */
   private depth = 0;
   /** The time since the battle was won. */
   private cheerMs = 0;
@@ -30,18 +30,22 @@ export class GunDip extends Script<Node3D> {
     this.depth = MathUtils.damp(this.depth, this.wantedDepth(), DIP_PER_SECOND, clock.delta / 1000);
     const { rest } = this;
     const depth = this.depth - this.cheerJump();
-    this.owner.position.set(rest.x + DIP.x * depth, rest.y + DIP.y * depth, rest.z + DIP.z * depth);
+    this.owner.position.set(
+      rest.x + DIP_METRES.x * depth,
+      rest.y + DIP_METRES.y * depth,
+      rest.z + DIP_METRES.z * depth,
+    );
     this.recoil.move(this.owner, this.turn);
   }
 
-  /** The depth for now: the gun sinks while it would hide a zombie, drops after a defeat, and rises after a victory. */
+  /** The depth to approach: the gun sinks while it would hide a zombie, drops after a defeat, and rises after a victory. */
   private wantedDepth(): number {
     const { isWon, Death } = plugins.game;
     if (isWon) return CHEER_DIPS;
     return Death ? DEFEAT_DIPS : Number(this.hidesZombie());
   }
 
-  /** The height to which the player waves the gun after a victory, as a multiple of `DIP`. */
+  /** The height to which the player waves the gun after a victory, as a multiple of `DIP_METRES`. */
   private cheerJump(): number {
     this.cheerMs = plugins.game.isWon ? this.cheerMs + clock.delta : 0;
     return CHEER_JUMP_DIPS * Math.abs(Math.sin((Math.PI * this.cheerMs) / CHEER_JUMP_MS));
@@ -60,7 +64,7 @@ export class GunDip extends Script<Node3D> {
 }
 
 /** The offset by which the gun sinks so that it hides no zombie, in the space of its holder. */
-const DIP: Point3D = { x: 0.24, y: -0.4, z: 0.15 };
+const DIP_METRES: Point3D = { x: 0.24, y: -0.4, z: 0.15 };
 const DIP_PER_SECOND = 7.7;
 const DEFEAT_DIPS = 2.4;
 const CHEER_DIPS = -1.1;

@@ -5,7 +5,7 @@ import { stage } from '../framework/stage';
 import { reloadFrames } from '../framework/tables';
 import type { PlimsyGamePlugin } from './plimsyGamePlugin';
 
-/** The gun's reload: fills the magazine after a while, in which the gun can still fire the bullets that are left. */
+/** The gun's reload: fills the magazine after a while. Until then, the gun can fire the bullets that are left. */
 export class Reload {
   private running?: { startMs: number; lengthMs: number };
 

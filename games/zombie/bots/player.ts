@@ -1,10 +1,10 @@
 import type { Box, Camera, Node3D, Point, Scene3D } from '#engine';
 
-/** How well a bot plays. Distances are stage units, times are frames. */
+/** The skill of a bot. Distances are stage units and times are frames. */
 export interface Skill {
   /** The average time until he turns to the next zombie. */
   reaction: number;
-  /** The largest distance that the finger moves in a frame. */
+  /** The greatest distance that the finger moves in a frame. */
   hand: number;
   /** The standard deviation of his aim from the mark, along each axis. */
   error: number;
@@ -14,7 +14,7 @@ export interface Skill {
 
 /**
  * The careless player is one of the slowest tenth, and is distracted: he takes one and a half times as long as an average one,
- * and errs as much more.
+ * and his errors are larger by the same factor.
  */
 export const SKILLS = {
   perfect: { reaction: 7, hand: 40, error: 3, heads: 1 },
@@ -89,7 +89,7 @@ export class Player {
   }
 }
 
-/** A corpse lies on the ground, which a player sees. */
+/** Whether a zombie is alive. A player sees that, too: corpses lie on the ground. */
 function isAlive({ scripts }: Node3D): boolean {
   return (scripts as { hp?: number }[]).some(({ hp = 0 }) => hp > 0);
 }

@@ -12,7 +12,7 @@ export const PlayerData = {
   /** The id of the equipped gun, one of `GunList`. */
   GunNum: 2,
   GunList: [newGun(1), newGun(2)] as GunEntry[],
-  /** The switch for sound effects: 1 is on, 0 is off. */
+  /** The switch for effects: 1 is on, 0 is off. */
   sound: 1,
   /** The switch for music: 1 is on, 0 is off. */
   music: 1,
@@ -30,7 +30,7 @@ export function newGun(id: number): GunEntry {
   return { id, level: [1, 1, 1] };
 }
 
-/** Gun 1 has no upgraded look. */
+/** Whether a gun has its upgraded look. Gun 1 never has one. */
 export function hasUpgradedLook({ id, level }: GunEntry): boolean {
   return id !== 1 && level.every((track) => track >= UPGRADED_LEVEL);
 }

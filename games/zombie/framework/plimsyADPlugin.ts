@@ -6,7 +6,7 @@ import { PlimsyPlugin } from './plimsyPlugin';
 
 /** The indices of `plimsyData`. The delays are seconds between the opening of a screen and that of the insert frame. */
 export enum Switch {
-  /** The seconds between two calls that show the banner; 0 is one call only. */
+  /** The interval at which the banner is shown again, in seconds; 0 is never. */
   bannerRefresh = 0,
   /** The chance of a native ad in the insert frame, in percent. */
   nativeChance = 1,

@@ -13,7 +13,7 @@ import type { BattleLayout } from '../layouts';
  * drags exactly as far as a finger has to.
  */
 export class AimGuide {
-  /** The time since the player did something. */
+  /** The time since the player last aimed or fired. */
   private idleMs = 0;
   /** The time since the hand began to press. */
   private gestureMs = 0;

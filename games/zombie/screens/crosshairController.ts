@@ -1,7 +1,7 @@
 import { clock, type Picture } from '#engine';
 import type { CrosshairLayout } from '../layouts';
 
-/** Spreads the crosshair's arms at each shot, and turns them red until they are back. */
+/** The crosshair's reaction to shots: its arms spread, and are red until they are back. */
 export class CrosshairController {
   /** The recoil that is left. */
   scaleIntensity = 0;

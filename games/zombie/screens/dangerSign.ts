@@ -4,7 +4,7 @@ import { plugins } from '../framework/plimsyCenter';
 import { PlimsyTools } from '../framework/plimsyTools';
 import type { BattleLayout } from '../layouts';
 
-/** Warns of a zombie that is about to reach the player: the edges glow, a mark stands over it, and the heart beats. */
+/** The warning of a zombie that is about to reach the player: the edges glow, a mark stands over it, and the heart beats. */
 export class DangerSign {
   private sinceBeatMs = HEARTBEAT_MS;
 

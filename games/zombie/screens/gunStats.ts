@@ -72,8 +72,8 @@ export function promiseOf(id: number): string {
 }
 
 /**
- * The price of the gun that a player should save for: the cheapest that is much stronger when new than his own, once that
- * one's upgrades have become dear.
+ * The price of the gun that a player should save for, once upgrades of his own have become dear: the cheapest of those that
+ * are much stronger even when new.
  */
 export function goalPrice(): number | undefined {
   const own = PlayerData.checkGun(PlayerData.GunNum);
@@ -136,7 +136,7 @@ function secondsOfReload(stats: GunStats): string {
   return `${(reloadFrames(stats) / 60).toFixed(2)}秒`;
 }
 
-/** The values of a gun, as the rows of the shop show them from the top. */
+/** The values of a gun, in the order of the shop's rows. */
 const STATS: Stat[] = [
   { title: '火力', color: 0xffe45c, of: firepower, text: (stats) => `${Math.round(firepower(stats))}/秒` },
   { title: '伤害', color: 0xff5c8a, of: ({ dmg }) => dmg, text: ({ dmg }) => String(dmg) },
@@ -149,7 +149,7 @@ export const TRACKS = [1, 2, 3];
 const BAR_UNITS = { x: 62, width: 116, leastWidth: 16 };
 /** A new gun is worth saving for when its firepower is higher by this factor. */
 const MUCH_STRONGER_FACTOR = 1.2;
-/** An upgrade for more than this fraction of a new gun's price brings less for its gold than that gun. */
+/** An upgrade that costs more than this fraction of a new gun's price is dear: it adds less for its gold than that gun. */
 const DEAR_UPGRADE_FRACTION = 0.08;
 const SAME_COLOR = 0xffffff;
 const BETTER_COLOR = 0x8dff9e;

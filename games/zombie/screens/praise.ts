@@ -1,6 +1,6 @@
 import { type Box, eases, Label, Picture, type Point, pop, stage, tweens } from '#engine';
 
-/** Celebrates something bought: stars fly out, and a text rises. */
+/** Celebrates a purchase with flying stars and a rising text. */
 export function praise(parent: Box, { x, y }: Point, text: string): void {
   throwStars(parent, { x, y }, STAR_COUNT);
   remark(parent, { x, y: y - 80 }, text, 40);

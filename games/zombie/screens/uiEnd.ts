@@ -112,7 +112,7 @@ export class uiEnd extends uiOverlay<EndLayout> {
     });
   }
 
-  /** Pays what a video adds to the plain reward, and goes home. */
+  /** Pays the rest of a multiplied reward, and returns to the home screen. */
   private onCloseEnd(rate: number, opensShop = false): void {
     plugins.data.updateGold(this.coinNum * (rate - 1));
     this.lower();

@@ -127,7 +127,7 @@ export class uiHome extends uiBase<HomeLayout> {
     if (!enterBattle()) this.onPageIn(0);
   }
 
-  /** Fills the corner: in the hall with the button that leads back, on other hosts at most with the age badge. */
+  /** Fills the corner: in the hall with the button back to it, on some other hosts with the age badge. */
   private CreateAge(): void {
     for (const corner of this.corners) this._view.add(corner).set({ x: CORNER_UNITS.hiddenX, y: CORNER_UNITS.y });
     const [age, back] = this.corners;

@@ -1,14 +1,14 @@
 import { Tester, type TesterOptions } from '#testing/browser';
 import type {} from '../bots/inPage';
 
-/* What a tester does in the zombie game, beyond tapping buttons. */
+/* The moves of a tester in the zombie game, beyond tapping buttons. */
 
 /** The bot in the page, and a saved record. */
 export function optionsWith(saved: Record<string, unknown> = {}): TesterOptions {
   return { scripts: ['games/zombie/bots/inPage.ts'], saved };
 }
 
-/** Opens the game and waits for its home screen. */
+/** Opens the game and waits for the home screen. */
 export async function openGame(saved: Record<string, unknown> = {}, more: TesterOptions = {}): Promise<Tester> {
   const tester = await Tester.open('zombie', { ...optionsWith(saved), ...more });
   await atHome(tester);
@@ -27,7 +27,7 @@ export async function startRound(tester: Tester): Promise<void> {
   await tester.until('Battle/pause');
 }
 
-/** Plays to the battle's end, or for `frames`, with a finger inside the page: far quicker than `play`. */
+/** Plays the battle to its end, or for `frames`, inside the page: much quicker than `play`. */
 export async function rush(tester: Tester, frames = LONGEST_BATTLE_FRAMES, hand?: number): Promise<void> {
   await tester.page.evaluate(([most, speed]) => window.zombieBot.rush(most as number, speed), [frames, hand]);
 }
@@ -37,7 +37,7 @@ export async function gather(tester: Tester, crowd: number): Promise<void> {
   await tester.page.evaluate((count) => window.zombieBot.gather(count), crowd);
 }
 
-/** Plays to the battle's end with a real finger. */
+/** Plays the battle to its end with real touches. */
 export async function play(tester: Tester): Promise<void> {
   const { page } = tester;
   const { width, height } = page.viewportSize() as { width: number; height: number };
