@@ -179,7 +179,7 @@ export const runner: Pictures = {
     ON_SCREEN,
   ),
 
-  // Lucky wheel, check-in, chests, outfits, settings
+  // Lucky wheel, sign-in, chests, outfits, settings
   'Game/UI/img_bg_jiangli.png': stretchable(draw(glow, 72, 128), 2, 2, 2, 2),
   'Game/UI/img_zhuanpan_pan.png': compose(
     314,
