@@ -17,7 +17,7 @@ export function draw(
   files.put(path, Texture.from({ resource: canvas, resolution: 2 }));
 }
 
-/** A few pictures that several exhibits show. */
+/** Draws a few pictures that several exhibits show. */
 export function drawToys(): void {
   draw('toys/button.png', 80, 80, (context) => {
     plate(context, 80, 80, 26, '#fff', 0);

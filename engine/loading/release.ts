@@ -57,7 +57,9 @@ function ownAssets(node: Node): Asset[] {
   return node instanceof Particles ? assetsOf(node.picture) : [];
 }
 
-/** The buffers of a mesh belong to the scenes that draw it, and go when those are destroyed. */
+/**
+ * Frees a picture or a texture. The buffers of a mesh belong to the scenes that draw it, and go when those are destroyed.
+ */
 function dispose(asset: Asset): void {
   if (asset instanceof TextureSource) asset.unload();
   if (asset instanceof Texture3D) asset.dispose();

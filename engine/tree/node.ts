@@ -215,7 +215,7 @@ function disable(script: Script): void {
   runHook(script, 'onDisable');
 }
 
-/** A hook that throws doesn't keep the other scripts from theirs. */
+/** Runs a hook. One that throws doesn't keep the other scripts from theirs. */
 function runHook(script: Script, hook: 'onAwake' | 'onEnable' | 'onDisable' | 'onDestroy'): void {
   try {
     script[hook]?.();

@@ -133,7 +133,7 @@ function onOppo(field: keyof typeof parameters): (value: unknown) => void {
   };
 }
 
-/** The game is under review while the server knows only older versions; testers can switch that off. */
+/** Switches review mode on while the server knows only older versions of the game; testers can switch it off. */
 function setReview(serverVersion: number): void {
   const isKeptOff = SdkCache.getItem('sdk_debug_saveConfig', false);
   SdkManager._isShenhe = !isKeptOff && serverVersion < SdkManager.getVersion();
@@ -184,7 +184,7 @@ function setAdInterval({ rates, ...rest }: Record<string, unknown>): void {
   SdkConfig.adInterval = { ...rest, rates: Array.isArray(rates) ? rates.filter(isRecord) : undefined };
 }
 
-/** Once drawn, a player stays in the sample. */
+/** Draws whether the player is in the sample. Once drawn, he stays in it. */
 function drawAnalytics(percent: unknown): void {
   if (asNumber(percent) >= SdkUtils.random(100)) SdkManager.geReportFlag = 1;
 }

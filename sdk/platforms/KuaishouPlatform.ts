@@ -83,7 +83,7 @@ export class KuaishouPlatform extends RuntimePlatform {
     SdkUtils.setOpenid(reply?.open_id ?? '');
   }
 
-  /** Nothing is reported to the attribution service until a game has called this. */
+  /** Starts the attribution service. Nothing is reported to it before a game has called this. */
   initBrxSdk(): void {
     const { BrxSdk, BRX_APP_KEY, BRX_DEBUG = false } = page;
     console.log('BrxSdk:', BrxSdk);

@@ -24,8 +24,8 @@ export interface ShimPage {
 }
 
 /**
- * The functions through which the liquid game asks for ads. They ask the host, and also the frame around the page: it
- * may show the ad instead, and answers with the message "close" or "fail".
+ * Installs the functions through which the liquid game asks for ads. They ask the host, and also the frame around the page:
+ * it may show the ad instead, and answers with the message "close" or "fail".
  */
 export function installAdShim(page: ShimPage): void {
   page.quzo_s = 0;

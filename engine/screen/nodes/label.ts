@@ -160,7 +160,7 @@ export class Label<Own extends EventMap<Own> = object> extends Drawable<Own> {
     }
   }
 
-  /** The middle of the font's own "_", stretched, so that the line has the weight and the outline of the letters. */
+  /** Stretches the middle of the font's own "_", so that the line has the weight and the outline of the letters. */
   private paintUnderline(drawing: QuadView, face: GlyphCache, unit: number, x: number, y: number, width: number): void {
     const glyph = face.glyph('_');
     if (!glyph) return;

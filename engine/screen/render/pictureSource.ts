@@ -60,7 +60,7 @@ export class PictureSource extends TextureSource<ImageBitmap> {
     return rows * width;
   }
 
-  /** PixiJS calls this with a new texture when it needs the picture. */
+  /** Called by PixiJS with a new texture when it needs the picture. */
   upload(texture: GlTexture, gl: WebGL2RenderingContext): void {
     if (!this.resource.width) {
       this.allocate(gl); // it is being decoded

@@ -75,7 +75,7 @@ export class Trail extends EffectNode {
     this.lastPosition.copy(this.worldPosition);
   }
 
-  /** Laplacian smoothing of the newest samples. Older ones are left alone, or circles would shrink. */
+  /** Smooths the newest samples (Laplacian smoothing). Older ones are left alone, or circles would shrink. */
   private relax(): void {
     const { samples } = this;
     for (let i = Math.max(1, samples.length - RELAXED_SAMPLES); i < samples.length; i += 1) {

@@ -32,7 +32,7 @@ export class AdvertFrame extends RefreshingSlot implements AdSlot {
     if (this._isSpot && this._curAd?._loadSt !== LoadState.loading) this._isShow = false;
   }
 
-  /** `isClosed`: the host has closed the ad already. */
+  /** Hides the ad. `isClosed`: the host has closed it already. */
   hide(isClosed = false): void {
     this.stopRefresh();
     if (!this._isShow) return;

@@ -21,7 +21,10 @@ export class RewardCheckBox {
     nodes.checkBox.on('click', this, this.onCheckBox);
   }
 
-  /** The SDK decides whether there is a check box, and whether it is ticked. Without one the plain button comes late. */
+  /**
+   * Shows the offer. The SDK decides whether there is a check box, and whether it is ticked; without one the plain button
+   * comes late.
+   */
   show(): void {
     const { checkBox, video, plain, videoMark = null } = this.nodes;
     const showOffer = (isOffered: boolean) => {
