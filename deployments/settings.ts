@@ -1,6 +1,9 @@
 import type { PlatformAdConfig } from '../sdk/core/page';
 
-/** What differs between one place of delivery and another. An empty address means "don't send", an empty digest "don't load". */
+/**
+ * The settings that differ between one place of delivery and another. An empty address means "don't send", an empty digest
+ * "don't load".
+ */
 export interface Settings {
   /** Answers the online parameters and takes ad events; the hall's app does both itself. */
   apiServer: string;
@@ -42,7 +45,10 @@ export interface Settings {
   testFrame: string;
   testGames: string[];
   analytics: Script & { token: string };
-  /** Who publishes the games. The protocol types 1, 2 and 3 stand for them, in this order; the first also for missing ones. */
+  /**
+   * The publishers of the games. The protocol types 1, 2 and 3 stand for them, in this order; the first also for missing
+   * ones.
+   */
   companies: [Company, ...Company[]];
   /** How the games are registered at the other hosts that they may run in. */
   registrations: Registrations;

@@ -55,7 +55,7 @@ export interface Received {
   path: string;
   headers: IncomingMessage['headers'];
   body: string;
-  /** Why the server refused the request, if it did. */
+  /** The reason why the server refused the request, if it did. */
   refusal?: string;
 }
 

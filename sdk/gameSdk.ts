@@ -2,8 +2,8 @@ import type { Box, Point } from '#engine';
 import type { SpotKind } from './core/definitions';
 
 /**
- * What games call of the SDK, as the page global `VessikSdk`. It can be used as soon as `startSdk` has resolved. The SDK's
- * own code has the whole object as `SdkManager`.
+ * The part of the SDK that games call, as the page global `VessikSdk`. It can be used as soon as `startSdk` has resolved.
+ * The SDK's own code has the whole object as `SdkManager`.
  */
 export interface GameSdk {
   /** Shows a rewarded video and a message about its outcome; `reward` runs if it was watched to its end. */

@@ -51,7 +51,7 @@ export function reconnect(): void {
   pageEvents.dispatchEvent(new Event('online'));
 }
 
-/** What has been sent, the oldest first. */
+/** The requests that have been sent, the oldest first. */
 export const requests: TestRequest[] = [];
 
 let leftBehind: string[] = [];

@@ -13,9 +13,9 @@ import { Tester, type TesterOptions } from '../hall/tester/tester';
 import { findGame } from './pages';
 import { median, printTable } from './report';
 
-/** What a game describes for the bench. */
+/** The description of a game's bench. */
 export interface Bench {
-  /** What is saved at first, the bot's script and the like. */
+  /** The options of the tester: saved items, the bot's script and the like. */
   options?: TesterOptions;
   /** The node that takes a player's first tap. The start ends when it has taken one. */
   firstTap: string;
@@ -167,7 +167,10 @@ async function measureMoment(tester: Tester, bench: Bench): Promise<Cost[]> {
   return costs;
 }
 
-/** `floor` compares a frame with the time inside the renderers alone; draw calls and triangles are the fullest frame's. */
+/**
+ * The figures of the measured frames. `floor` compares a frame with the time inside the renderers alone; draw calls and
+ * triangles are the fullest frame's.
+ */
 function frameFigures(costs: Cost[]) {
   const all = (figure: keyof Cost) => costs.map((cost) => cost[figure]);
   return {

@@ -44,7 +44,10 @@ function homeOf(file: string): string {
   return /^games\/\w+(?=\/)|^[^/]+/.exec(file)?.[0] ?? '';
 }
 
-/** What the delivered code of each area may import from outside it; only the engine uses packages. A game's area is its folder. */
+/**
+ * The imports that the delivered code of each area may have from outside it; only the engine uses packages. A game's area is
+ * its folder.
+ */
 const FACES: Record<string, string[]> = {
   engine: [],
   sdk: ['#engine', '#settings'],

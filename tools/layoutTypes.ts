@@ -108,7 +108,7 @@ class TypeWriter {
     return name;
   }
 
-  /** `name` is the start of the name for the type of a list's cell, if that needs one. */
+  /** The type of a node. `name` is the start of the name for the type of a list's cell, if that needs one. */
   private typeOf(node: LayoutData, name: string): string {
     if (node.layout && this.own.has(node.layout)) return `${this.nameOf(node.layout)}Layout`;
     const type = this.imported(this.nodeTypeOf(node));

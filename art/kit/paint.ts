@@ -7,7 +7,7 @@ import { MATERIALS } from './paintToy';
 
 /** A vector drawing that becomes a picture file. Lengths are points of the game's stage. */
 export interface Picture {
-  /** Where the file goes; ends in .png or .jpg. */
+  /** The path of the file; ends in .png or .jpg. */
   file: string;
   width: number;
   height: number;

@@ -7,7 +7,7 @@ export interface Puppet {
   clip?: ClipData;
   /** Further clips, by name. */
   clips?: Record<string, ClipData>;
-  /** What is drawn for it, by path. */
+  /** The pictures that are drawn for it, by path. */
   pictures?: Pictures;
 }
 

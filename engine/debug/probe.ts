@@ -9,11 +9,11 @@ import { Node } from '../tree/node';
 import { arePicturesLoaded, describe, type Found, type Listed, list, search, shownChildren } from './inspect';
 import type { Cost, Meter } from './meter';
 
-/** What tests and bots see of a game that was opened with `debug=true`: `window.probe`. */
+/** The interface for tests and bots to a game that was opened with `debug=true`: `window.probe`. */
 export class Probe {
-  /** When the page first took a tap, in ms since the navigation; 0 before. */
+  /** The time of the first tap that the page took, in ms since the navigation; 0 before. */
   firstTap = 0;
-  /** When the first screen was drawn with all its pictures, in ms since the navigation; 0 before. */
+  /** The time when the first screen was drawn with all its pictures, in ms since the navigation; 0 before. */
   firstScreen = 0;
   /** The number of files that the game is waiting for. */
   loading = 0;

@@ -55,7 +55,7 @@ interface Frame {
 const PIECE_FRAMES = 70;
 /** A frame may take bits from those before it, so each piece begins with some that are dropped. */
 const LEAD_FRAMES = 10;
-/** What the browser cuts off at the start of a whole file. */
+/** The part that the browser cuts off at the start of a whole file. */
 const DECODER_DELAY_SAMPLES = 1105;
 
 const FRAME_SAMPLES = 1152;

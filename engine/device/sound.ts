@@ -28,7 +28,7 @@ export class Sound {
   /** Decides the speed of the next effect: each one moves it on, from 0 to 1 and round again. */
   private variation = 0;
 
-  /** What is special about a sound, by path. */
+  /** The traits of sounds, by path. */
   traits: Record<string, SoundTraits> = globalThis.soundTraits ?? {};
 
   /**
@@ -199,7 +199,7 @@ export class Sound {
   }
 }
 
-/** What is special about a sound. */
+/** The traits of a sound; most have none. */
 export interface SoundTraits {
   /** The part of the file that repeats: the format pads a file with silence at both ends. */
   loop?: Loop;

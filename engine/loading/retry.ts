@@ -41,7 +41,7 @@ function nextRetry(): Promise<void> {
 let next: Promise<void> | undefined;
 let resolveNext = () => {};
 let overlay: Box | undefined;
-/** What waits for a tap on the retry overlay. */
+/** The callbacks that wait for a tap on the retry overlay. */
 const taps: (() => void)[] = [];
 
 /** Shows the retry overlay, a single one however many loads wait. A tap anywhere on it closes it. */

@@ -203,7 +203,7 @@ function enable(script: Script): void {
   if (script.live) runHook(script, 'onEnable');
 }
 
-/** Most scripts, such as colliders and animators, need no place in the list of updated scripts. */
+/** Whether a script has to be updated. Most, such as colliders and animators, haven't. */
 function hasFrameHooks({ onStart, onUpdate, onLateUpdate }: Script): boolean {
   return Boolean(onStart ?? onUpdate ?? onLateUpdate);
 }

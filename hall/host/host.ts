@@ -192,7 +192,7 @@ export interface HallSettings {
 
 export interface Ad {
   kind: 'video' | 'interstitial';
-  /** When the ad ends by itself, as `Date.now()` counts. */
+  /** The time when the ad ends by itself, as `Date.now()` counts. */
   until: number;
 }
 

@@ -3,8 +3,8 @@ import { LOGIN_CODE, type RuntimeHost } from './choice';
 import type { Session } from './session';
 
 /**
- * What each host puts on a page. A runtime has the functions that the SDK's adapters, the runner's adapters and the
- * dress-up game's publisher layer call, and no others.
+ * The globals that each host puts on a page. A runtime has the functions that the SDK's adapters, the runner's adapters and
+ * the dress-up game's publisher layer call, and no others.
  */
 export const PROFILES: Record<RuntimeHost, (session: Session) => Profile> = {
   oppo: (session) => ({
@@ -23,7 +23,7 @@ export const PROFILES: Record<RuntimeHost, (session: Session) => Profile> = {
 
 export interface Profile {
   globals: Record<string, object>;
-  /** What the host adds to the user agent. */
+  /** The text that the host adds to the user agent. */
   userAgent?: string;
 }
 

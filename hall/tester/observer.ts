@@ -4,11 +4,11 @@ import type { Host } from '../host/host';
 import type { Received } from '../inbox';
 import type { Phone } from '../phone';
 
-/** What a tester sees of a game without playing on: its nodes and pictures, what it has stored, and what it has reported. */
+/** The part of a tester that looks at a game without playing on: at nodes, pictures, stored items and reports. */
 export class Observer {
   readonly page: Page;
   readonly host: Host;
-  /** What the page has thrown, logged as an error or shown in an alert. */
+  /** The errors that the page has thrown, logged or shown in an alert. */
   readonly errors: string[];
 
   constructor(readonly phone: Phone) {

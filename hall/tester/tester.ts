@@ -11,7 +11,7 @@ import { asTexts, LONGEST_WAIT_MS, Observer } from './observer';
 import type { AgentOptions } from './pageAgent';
 
 export interface TesterOptions {
-  /** What is in the storage at first. Values other than texts are stored as JSON. */
+  /** The items in the storage at first. Values other than texts are stored as JSON. */
   saved?: Record<string, unknown>;
   /** The seed of the page's `Math.random`. */
   seed?: number;

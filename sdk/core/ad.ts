@@ -226,7 +226,7 @@ let openRequest: { time: number } | undefined;
 export const LONGEST_VIDEO_MS = 300_000;
 let longestVideo: ReturnType<typeof setTimeout> | undefined;
 
-/** What the kinds of interstitials mean, without the host's prefix. */
+/** The functions that show each kind of interstitial, by its name without the host's prefix. */
 const SHOWS: Record<string, (() => Promise<boolean | undefined>) | undefined> = {
   '': () => SdkAD.showSysSpot(),
   tnat: () => SdkAD.showTemplateSpot(),

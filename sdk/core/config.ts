@@ -34,7 +34,7 @@ export const SdkConfig = {
   /** 0 switches banners off. */
   ad_offer: 1,
   spotPostVideo: 0 as unknown,
-  /** What makes a player one who has stayed, such as a number of videos. */
+  /** The condition for a player to count as one who has stayed, such as a number of videos. */
   remainCheckParam: undefined as { video?: number } | undefined,
 
   SpotCountKey: ['SdkConfig_Spot_Ohter', 'SdkConfig_Spot_Begin', 'SdkConfig_Spot_Pause', 'SdkConfig_Spot_Result'],

@@ -1,7 +1,7 @@
 import { Script } from '#engine';
 import { page } from './page';
 
-/** When the game's code reached the SDK; start-up times are measured from here. */
+/** The time when the game's code reached the SDK; start-up times are measured from here. */
 export const launchTime = Date.now();
 
 /** The configuration scripts put their records here, but not every page has them. */
@@ -27,7 +27,7 @@ export enum SdkUserType {
   promoteRemain,
 }
 
-/** When an interstitial is asked for. */
+/** The moment for which an interstitial is asked for. */
 export enum SpotKind {
   other,
   begin,

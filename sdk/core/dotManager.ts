@@ -12,7 +12,7 @@ export const DotManager = {
   /** The least duration in seconds that is taken for an error of the clock. */
   timeMax: 2 ** 31 - 1,
   _levelTag: '$$level$$',
-  /** When each clock was started, and how long the game was hidden since; in seconds. */
+  /** The time when each clock was started, and that for which the game was hidden since, in seconds. */
   _eventBegin: new Map<string, number>(),
   _eventBackstage: new Map<string, number>(),
   _hideTime: 0,

@@ -70,7 +70,7 @@ export function isRefusal(body: unknown): boolean {
   return body === '-1' || body === '-2';
 }
 
-/** What the maker's servers answer; the code 200 may come as a text. */
+/** The answer of the maker's servers; the code 200 may come as a text. */
 export interface ServerReply<Data = unknown> {
   code: number | string;
   data?: Data;

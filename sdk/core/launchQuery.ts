@@ -13,7 +13,7 @@ export function applyLaunchQuery(config: Config, query: LaunchQuery): void {
 
 type Config = typeof SdkConfig;
 
-/** What each member of a launch query sets. */
+/** The effect of each member of a launch query. */
 const TAKE: Record<string, (value: unknown, config: Config) => void> = {
   time: (value, config) => config.setNightHours(value),
   spots: (value, config) => (promoted(config).spots = value),

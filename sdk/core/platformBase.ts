@@ -25,7 +25,7 @@ export class PlatformBase {
   spotSysCount = 0;
   templateCount = 0;
   bannerCount = 0;
-  /** When the last level began; 0 before the first. */
+  /** The time when the last level began; 0 before the first. */
   levelTime = 0;
   _isSliderBarLaunch = false;
   _videoResolver?: (state: VideoAdState) => void;
@@ -344,7 +344,7 @@ export interface SystemInfo {
   appName?: string;
 }
 
-/** Round robin over ad units: the one for a counter, or the empty text when there are none. */
+/** The ad unit for a counter, which takes them in turn; the empty text when there are none. */
 export function inTurn(units: string[] | undefined, count: number): string {
   return units?.[count % units.length] ?? '';
 }

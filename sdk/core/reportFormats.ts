@@ -2,7 +2,7 @@ import type { LevelAction } from './records';
 
 /* The JSON records that the maker's servers and shells take. Times are in seconds where nothing else is said. */
 
-/** What apps that hold several games keep for the reports. */
+/** The facts for the reports that apps with several games keep. */
 export interface Bundle {
   bundleId: number;
   bundleName: string;
@@ -65,7 +65,7 @@ export interface AdTrackRecord extends Bundle {
   /** The duration in ms. */
   eventCostTime: number;
   gameVersion: number;
-  /** When it happened, in ms since 1970; only in a batch. */
+  /** The time when it happened, in ms since 1970; only in a batch. */
   clientTime?: number;
 }
 

@@ -19,7 +19,7 @@ export function isRecord<Value>(value: Value): value is Value & Record<string, u
   return typeof value === 'object' && value !== null && !Array.isArray(value);
 }
 
-/** What a JSON text says, or undefined for a text that isn't one. */
+/** The value of a JSON text, or undefined for a text that isn't one. */
 export function parse<Kind = unknown>(text: unknown): Kind | undefined {
   try {
     return JSON.parse(String(text));

@@ -14,7 +14,7 @@ afterEach(() => {
 
 /** The number of times that the host's scripts were asked for. */
 let asked = 0;
-/** What the host's scripts put on the page; without it they don't arrive. */
+/** The globals that the host's scripts put on the page; without them the scripts don't arrive. */
 let served: Partial<PageGlobals> | undefined;
 
 /** Starts the SDK in the hall. */

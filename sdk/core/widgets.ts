@@ -9,7 +9,7 @@ export const widgets: Partial<Widgets> = {};
 export interface Widgets {
   recommend: Recommend;
   chances: ChanceButtons;
-  /** What the side-bar page shows. */
+  /** The content of the side-bar page. */
   sideBar: { sliderBarConfig?: SliderBarConfig };
   /** Runs when the real-name check has passed. */
   realName: { callback(): void };

@@ -100,7 +100,7 @@ export const hall = {
   },
 };
 
-/** What the player has switched on in the hall. */
+/** The hall's settings: what the player has switched on there. */
 export interface AudioInfo {
   music: boolean;
   sound: boolean;

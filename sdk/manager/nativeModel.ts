@@ -1,6 +1,6 @@
 import type { Box } from '#engine';
 
-/** What a node shows that draws a native ad. */
+/** The content of a node that draws a native ad. */
 export interface NativeModel {
   /** The name under which its events are reported. */
   track: string;

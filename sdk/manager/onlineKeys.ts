@@ -9,11 +9,11 @@ import { asList, asNumber, isRecord } from '../core/values';
 import type { modes } from './modes';
 import type { parameters } from './parameters';
 
-/** What the maker's server sets for one game on one host, by key. */
+/** The values that the maker's server sets for one game on one host, by key. */
 export type OnlineGameConfig = Record<string, unknown>;
 
 /**
- * Which values of a key are taken:
+ * The values of a key that are taken:
  * - `number`: what reads as a number, as a number; `numeric`: the same, as it came
  * - `maybe`: every value, as a number, even if it is none; `any`: every value, as it came
  * - `given`: every value but null; `set`: what is neither empty nor 0 nor false

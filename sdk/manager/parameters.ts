@@ -1,7 +1,7 @@
 import type { PacingRecord } from '../core/config';
 import { SdkNativeConfig } from '../core/nativeConfig';
 
-/** What the online parameters can set, with the values that hold without them. */
+/** The fields that the online parameters can set, with the values that hold without them. */
 export const parameters = {
   // Interstitials: see `core/config.ts`
   otherspot: 1,
@@ -33,7 +33,7 @@ export const parameters = {
 
   /** Compliance. 1: no consent panel; 0: refusing quits the game. */
   isProtocol: 1,
-  /** Which company's texts are shown, and whether there are buttons for them. */
+  /** The company whose texts are shown, and whether there are buttons for them. */
   protocoltype: 1,
   protocol_display: true as unknown,
   /** Whether the real-name check is required. */

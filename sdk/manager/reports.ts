@@ -4,7 +4,7 @@ import type { LevelAction } from '../core/records';
 import { type AssetsReportOption, SdkReport } from '../core/report';
 import { SdkManager } from '../core/sdkManager';
 
-/** What games and ads report. */
+/** The reports of games and ads. */
 export const reports = {
   trackConfig: undefined as object | undefined,
   trackCustomEvent: undefined as unknown,

@@ -42,7 +42,7 @@ export const services = {
     void SdkManager.sdk.login();
   },
 
-  /** What the game was launched with. */
+  /** The options with which the game was launched. */
   getExtraData(): object {
     return SdkManager.sdk.getLaunchOptions();
   },

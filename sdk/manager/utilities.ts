@@ -11,7 +11,7 @@ export const utilities = {
   _contacts: {} as Record<string, number | undefined>,
   sceneName: undefined as string | undefined,
 
-  /** Where a point of a node is on the stage, as far as it is given. */
+  /** The position of a point of a node on the stage, as far as it is given. */
   getWorldPos(node?: Box | null, point?: Partial<Point> | null): Partial<Point> {
     if (!node || !point) return (!node && point) || {};
     const { x, y } = node.toStage({ x: Number(point.x) || 0, y: Number(point.y) || 0 });

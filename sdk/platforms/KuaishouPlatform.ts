@@ -290,7 +290,7 @@ export class KuaishouPlatform extends RuntimePlatform {
     return this.hasShortcutStartTime;
   }
 
-  /** Which prompt is due; while both entries are missing, they take turns. */
+  /** The prompt that is due; while both entries are missing, they take turns. */
   async showShortType(): Promise<Prompt> {
     const hasShortcut = await this.hasShortcut();
     const hasCommonUse = await this.hasCommonUse();

@@ -260,7 +260,7 @@ export class WxPlatform extends RuntimePlatform {
     SdkManager.adTrackPust(action, TEMPLATES[typeCode].kind, adId);
   }
 
-  /** Window pixels of a point that is measured from the stage's centre, with y upwards. */
+  /** The window pixels of a point that is measured from the stage's centre, with y upwards. */
   getWindowPosition({ x, y }: Point): AdStyle {
     const { width, height } = windowSize();
     return { left: width * (x / stage.width + 0.5), top: height * (0.5 - y / stage.height) };
@@ -327,7 +327,7 @@ enum TemplateType {
 
 type TemplateList = 'banner1' | 'banner2' | 'icon';
 
-/** Where each type of template ad is listed, and its kind in ad events. */
+/** The list of each type of template ad, and its kind in ad events. */
 const TEMPLATES: Record<TemplateType, { list: TemplateList; kind: string }> = {
   [TemplateType.horizontal]: { list: 'banner1', kind: 'customBanner1' },
   [TemplateType.vertical]: { list: 'banner2', kind: 'customBanner2' },

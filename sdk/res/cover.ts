@@ -15,7 +15,7 @@ export function onAnyTouch(type: 'down' | 'move', owner: object, hear: (touch: T
   (stage as Stage<CoverEvents>).on(`${type} on a cover`, owner, hear);
 }
 
-/** What the stage would have heard without the cover. */
+/** The events that the stage would have heard without the cover. */
 type CoverEvents = Record<`${'down' | 'move' | 'click'} on a cover`, [touch: Touch]>;
 
 /** The stage for which the prefabs are laid out. */

@@ -1,9 +1,9 @@
 import { VIDEO_STARTED } from '../hostRuntime';
 
-/** What the page asks of the frame around it, and what the outcome of a rewarded video is called. */
+/** The messages to the frame around the page, and those of the outcome of a rewarded video. */
 export type ShimMessage = 'showInterstitial' | 'showReward' | 'close' | 'fail';
 
-/** What the game and the shim share on the page. */
+/** The globals that the game and the shim share. */
 export interface ShimPage {
   parent: Pick<ShimPage, 'postMessage'>;
   postMessage(message: ShimMessage, origin: string): void;
@@ -14,7 +14,7 @@ export interface ShimPage {
   /** Interstitials asked for so far, and at which step the frame around the page is asked too. */
   quzo_s: number;
   interval: number;
-  /** What the last rewarded video left to run. */
+  /** The callback of the last rewarded video. */
   Quzo_success?: (() => void) | null;
   Quzo_failure?: (() => void) | null;
 

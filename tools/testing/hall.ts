@@ -10,7 +10,7 @@ import { runMsWithTimers } from './frames';
 export interface TestHall {
   /** The stand-in for the host app: `calls` lists what it was asked; `adEnding` says how the next video ends. */
   host: Host;
-  /** What has been sent to the maker's servers, which answer that all is well. */
+  /** The reports to the maker's servers, which answer that all is well. */
   reports: { url: string; body: unknown }[];
   /** Waits until the ads that have been asked for are over; a late video begins now. */
   playAds(): Promise<void>;

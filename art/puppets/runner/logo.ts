@@ -12,7 +12,7 @@ const TITLE = [
   ['呀', BLUE],
 ];
 
-/** What floats around the title: x and y from its middle, and the size. */
+/** The bubbles around the title: x and y from its middle, and the size. */
 const BUBBLES: [x: number, y: number, size: number, paint: string][] = [
   [-186, 61, 44, YELLOW],
   [184, -69, 40, RED],

@@ -9,7 +9,7 @@ const FOLDER = 'res/longGu/';
 const RAYS = 'UIRes/repeat/light.png';
 const LOOP_MS = 3000;
 
-/** Where sparkles lie, in fractions of a puppet's half width and height, and how large they are. */
+/** The positions of sparkles, in fractions of a puppet's half width and height, and their sizes. */
 const SPARKLES = [
   [-0.9, -0.55, 0.9],
   [0.85, -0.7, 1.1],
@@ -47,7 +47,7 @@ function shine(scale: number, halfWidth: number, halfHeight: number) {
 
 const PAPERS = ['#ff6fa8', '#ffb13d', '#3dcf85', '#46b4ff', '#b98cff', '#ffe066'];
 const PAPER_COUNT = 36;
-/** Where paper comes into being and where it is gone, above and below the trophy. */
+/** The heights at which paper appears and disappears, above and below the trophy. */
 const SKY_UNITS = -560;
 const GROUND_UNITS = 900;
 

@@ -80,7 +80,7 @@ const STEP_SECONDS = 0.05;
 /** One sound of the round, alone. */
 interface Stem {
   path: string;
-  /** When it is asked for, in seconds. */
+  /** The times at which it is asked for, in seconds. */
   plays: number[];
   /** Its energy in each step of time. */
   steps: number[];

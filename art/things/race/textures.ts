@@ -149,7 +149,7 @@ function pool(u: number, v: number): Pixel {
 
 // ---- the ground of each world, seen from high above
 
-/** Where the jungle's noise rises above this, there is land. */
+/** The level of the jungle's noise above which there is land. */
 const SHORE_FRACTION = 0.56;
 
 /** Round bushes on grass, each with its shadow and a lit side. */

@@ -45,7 +45,7 @@ export class Picture extends Drawable {
     this.show(this.wholeTexture);
   }
 
-  /** Which of the `states` is shown; 0 is the top one. */
+  /** The state that is shown, of `states`; 0 is the top one. */
   get state(): number {
     return this.shownState;
   }

@@ -16,7 +16,7 @@ export class Shape extends Drawable {
     this.drawing.isOpaque = true;
   }
 
-  /** What fills the node's rectangle, 0xrrggbb. */
+  /** The colour that fills the node's rectangle, 0xrrggbb. */
   get color(): number | undefined {
     return this.fillColor;
   }

@@ -10,7 +10,7 @@ import type { Bytes } from '../../files/unpacker';
  */
 export class PictureSource extends TextureSource<ImageBitmap> {
   override uploadMethodId = 'picture';
-  /** What has been uploaded before PixiJS asks for it. */
+  /** The rows that have been uploaded before PixiJS asks for them. */
   private begun?: { texture: WebGLTexture; rows: number; gl: WebGL2RenderingContext };
 
   private constructor(

@@ -12,7 +12,7 @@ export interface TouchEvents {
   up: [touch: Touch];
   /** Sent to the boxes that the finger leaves before it is lifted. */
   out: [touch: Touch];
-  /** When a box, or something in it, has been both pressed and released. */
+  /** Sent when a box, or something in it, has been both pressed and released. */
   click: [touch: Touch];
 }
 
@@ -36,8 +36,8 @@ export class Touch {
   private captor: Box | null = null;
   private isStopped = false;
   /**
-   * Where the finger was set down, if that was the second tap of a double tap: nothing hears of it unless it becomes a
-   * gesture.
+   * The point where the finger was set down, if that was the second tap of a double tap: nothing hears of it unless it
+   * becomes a gesture.
    */
   private heldBack?: { x: number; y: number };
 

@@ -8,7 +8,7 @@ import { Material, type MaterialData } from './material';
 import { type Bone, sharedMesh } from './mesh3d';
 import { textureOf } from './textures';
 
-/** What a binary glTF file holds. */
+/** The content of a binary glTF file. */
 export interface Glb {
   root: Node3D;
   clips: Clip[];
@@ -41,7 +41,7 @@ export async function readGlb(bytes: ArrayBuffer, path: string): Promise<Glb> {
   return new Reader(gltf, data, await Promise.all(images)).read();
 }
 
-/** What a file uses that would change its look in another viewer. */
+/** The features of a file that we ignore, and that would change its look in another viewer. */
 function ignoredFeatures({ nodes, meshes = [], materials = [], animations = [], ...gltf }: Gltf): string[] {
   const primitives = meshes.flatMap((mesh) => mesh.primitives);
   const samplers = animations.flatMap((animation) => animation.samplers);

@@ -129,7 +129,7 @@ export class Material {
   }
 }
 
-/** What all models of one draw call have in common. Equal states are the same object. */
+/** The state that all models of one draw call have in common. Equal states are the same object. */
 export interface RenderState {
   readonly texture: Texture | null;
   readonly unlit: boolean;

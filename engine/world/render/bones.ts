@@ -88,7 +88,7 @@ const interpolated = new Matrix4();
 /** The transform from a model's latest pose to its interpolated one. */
 const shift = new Matrix4();
 
-/** Three texels a bone: its matrix without the last row. */
+/** Creates a texture with three texels for each bone: its matrix without the last row. */
 function createTexture(rows: number): DataTexture {
   const texture = new DataTexture(
     new Float32Array(BONES_PER_ROW * rows * 12),

@@ -27,7 +27,7 @@ export class Instances extends InstancedBufferGeometry {
   private readonly modelData: Float32Array;
   private readonly modelAttribute: InstancedBufferAttribute;
   private readonly styleBuffer: InstancedInterleavedBuffer;
-  /** Which instances have something other than zeros in `styleBuffer`. Most have not, and are skipped. */
+  /** Whether each instance has something other than zeros in `styleBuffer`. Most have not, and are skipped. */
   private readonly isStyled: boolean[];
 
   constructor(

@@ -37,7 +37,7 @@ export function testSurvival(tour: Tour): void {
   }
 }
 
-/** What every game has to get through. */
+/** The conditions that every game has to get through. */
 const TRIALS: Record<string, Trial> = {
   'the pack and a few of the other files fail': failingFiles({ fault: 'fails', pack: true, share: 0.04, seed: 1 }),
   'the pack and some other files fail': failingFiles({ fault: 'fails', pack: true, share: 0.04, seed: 2 }),

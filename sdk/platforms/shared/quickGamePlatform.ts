@@ -13,7 +13,9 @@ import { RuntimePlatform } from './runtimePlatform';
 
 export const qg = runtimeAt<QuickGame>('qg');
 
-/** What OPPO and vivo share: a banner that comes back, template ads, the banner box, shortcuts and the network type. */
+/**
+ * The common part of OPPO and vivo: a banner that comes back, template ads, the banner box, shortcuts and the network type.
+ */
 export abstract class QuickGamePlatform extends RuntimePlatform {
   /** The type of the network; empty until the login has asked. */
   networkType = '';

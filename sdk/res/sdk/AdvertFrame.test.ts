@@ -7,7 +7,7 @@ import type { SlotOptions } from './loadingSlot';
 
 let page: Awaited<ReturnType<typeof openViews>>;
 let AdvertFrame: typeof Frame;
-/** What the host was asked for, and the ads that it has made. */
+/** The requests to the host, and the ads that it has made. */
 const asked: string[] = [];
 const ads: FakeAd[] = [];
 

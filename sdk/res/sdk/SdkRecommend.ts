@@ -123,7 +123,7 @@ export interface RecomGameEntry {
   id: string | number;
   /** The address of the game's picture. */
   uri: string;
-  /** What the host needs to go there. */
+  /** The data that the host needs to go there. */
   jumpData?: unknown;
 }
 

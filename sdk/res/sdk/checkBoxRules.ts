@@ -10,7 +10,7 @@ export function isCheckBoxOffered(): boolean {
   return isOfferedVideos() && isPushing() && !SWITCHED_OFF.includes(SdkManager.adReceiveCheckBox.showBox);
 }
 
-/** What switches the check box off. A record from the server that says nothing about it leaves it on. */
+/** The values that switch the check box off. A record from the server that says nothing about it leaves it on. */
 const SWITCHED_OFF: unknown[] = [false, 0, '0', ''];
 
 /** Whether the box is ticked when it appears: never, always, or one time in so many. */

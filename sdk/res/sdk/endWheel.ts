@@ -15,7 +15,7 @@ export class endWheel extends Script<Box> {
   /** The speed of the needle, in degrees a frame. */
   angel = 3;
   isPauseAni = false;
-  /** What the needle points at, from 2 to 5. */
+  /** The rate that the needle points at, from 2 to 5. */
   rate = 2;
   coinNum = 150;
 

@@ -11,7 +11,7 @@ import { AdGridChestItem, SHUFFLE_MS } from './AdGridChestItem';
  */
 export class AdGridChest extends Script<Box> {
   declare owner: Box;
-  /** What is left to be drawn: the game's own list, from which drawn prizes are taken. */
+  /** The prizes that can still be drawn: the game's own list, from which drawn ones are taken. */
   data: Prize[] = [];
   callback: (prize: Prize) => void = () => {};
   /** Runs when the dialog is closed. */

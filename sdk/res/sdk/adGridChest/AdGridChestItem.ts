@@ -6,7 +6,7 @@ export class AdGridChestItem extends Script<Box> {
   declare owner: Box;
   index = 0;
   isOpen = false;
-  /** What it shows: first a preview, and its own prize once it is open. */
+  /** The prize that it shows: first a preview, and its own once it is open. */
   data?: Prize;
 
   private cell: Point = { x: 0, y: 0 };
