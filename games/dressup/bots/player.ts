@@ -2,7 +2,7 @@ import type { Point } from '#engine';
 import type { MainScene } from '../scene/MainScene';
 import { METRES_PER_UNIT } from '../scene/main/scale';
 
-/** The skill of a bot. Lengths are stage units, times are frames. */
+/** Lengths are stage units, times are frames. */
 export interface Skill {
   /** The finger's rest at the end of a stroke. */
   reaction: number;
@@ -22,7 +22,7 @@ export const SKILLS = {
   careless: { reaction: 12, hand: 11.67, error: 60, side: 0, inset: 0.1 },
 } satisfies Record<string, Skill>;
 
-/** The distance on the stage that a finger moves a tool by a metre. */
+/** The distance that a finger moves on the stage to move a tool by a metre. */
 export const UNITS_PER_METRE = 1 / METRES_PER_UNIT;
 
 /** A simulated player: drags the tool up and down over the garment. */
