@@ -81,11 +81,11 @@ interface Facts {
   place: string;
   app: number;
   company: number;
-  /** Whose privacy texts the game shows on Kuaishou: the first company's is "1". */
+  /** The company whose privacy texts the game shows on Kuaishou: "1" is the first. */
   protocol?: string;
 }
 
-/** Under which the other hosts keep the online parameters of all games; the rest have none. */
+/** The ids under which the other hosts keep the online parameters of all games; the rest have none. */
 const onlineIds: Record<string, string> = {
   wx: 'qgame_5b0000000000000000000001',
   oppo: 'qgame_5b0000000000000000000002',

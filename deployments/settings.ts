@@ -66,14 +66,14 @@ export interface Company {
   email: string;
   /** The number under which its software is registered. */
   registration: string;
-  /** When its texts were last changed, and since when they hold. */
+  /** The dates of the last change of its texts, and from which they hold. */
   updated: string;
   effective: string;
 }
 
 export interface Registrations {
   games: Record<string, GameRegistration>;
-  /** Under which hosts other than the web view keep the online parameters of all games. */
+  /** The ids under which hosts other than the web view keep the online parameters of all games. */
   onlineIds: Record<string, string>;
   analyticsToken: string;
 }

@@ -65,7 +65,8 @@ async function bodyOf(request: IncomingMessage): Promise<string> {
   return Buffer.concat(parts).toString();
 }
 
-const [VERIFIED, UNKNOWN] = [0, 2];
+const VERIFIED = 0;
+const UNKNOWN = 2;
 
 /** One picture for whatever is asked of the image server. */
 async function sendPicture(response: ServerResponse): Promise<void> {

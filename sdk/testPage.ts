@@ -46,7 +46,7 @@ export function pressKey(keyCode: number): void {
   pageEvents.dispatchEvent(Object.assign(new Event('keydown'), { keyCode }));
 }
 
-/** The network has been away and is back. */
+/** Tells the page that the network is back. */
 export function reconnect(): void {
   pageEvents.dispatchEvent(new Event('online'));
 }

@@ -136,7 +136,7 @@ class TypeWriter {
     return found;
   }
 
-  /** Timelines and the fields of scripts may only name nodes that are there. */
+  /** Checks that timelines and the fields of scripts only name nodes that exist. */
   private checkReferences(root: LayoutData, exists: (name: string) => boolean): void {
     const tracks = Object.values(root.timelines ?? {}).flatMap((timeline) =>
       Object.keys(Reflect.get(timeline, 'tracks')),

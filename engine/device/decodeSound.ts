@@ -35,7 +35,9 @@ function framesOf(bytes: Bytes): Frame[] {
   const isTagged = bytes[0] === 0x49; // "ID3"
   let start = isTagged ? ID3_HEADER_BYTES + (bytes[8] << 7) + bytes[9] : 0;
   while (bytes[start] === 0xff && (bytes[start + 1] & 0xfe) === 0xfa) {
-    const [bits, rate, padding] = [bytes[start + 2] >> 4, (bytes[start + 2] >> 2) & 3, (bytes[start + 2] >> 1) & 1];
+    const bits = bytes[start + 2] >> 4;
+    const rate = (bytes[start + 2] >> 2) & 3;
+    const padding = (bytes[start + 2] >> 1) & 1;
     const sampleRate = SAMPLE_RATES[rate];
     frames.push({ start, sampleRate });
     start += Math.floor(((FRAME_SAMPLES / 8) * 1000 * KILOBITS_PER_SECOND[bits]) / sampleRate) + padding;

@@ -75,7 +75,8 @@ function plate(
 function star(context: CanvasRenderingContext2D, fill: string, line: string): void {
   context.beginPath();
   for (let i = 0; i < 10; i += 1) {
-    const [radius, angle] = [i % 2 ? 14 : 27, (i * Math.PI) / 5 - Math.PI / 2];
+    const radius = i % 2 ? 14 : 27;
+    const angle = (i * Math.PI) / 5 - Math.PI / 2;
     context.lineTo(32 + Math.cos(angle) * radius, 34 + Math.sin(angle) * radius);
   }
   context.closePath();

@@ -12,7 +12,7 @@ import { Particles } from '../world/nodes/particles';
 
 /**
  * Frees the pictures, models, prefabs and materials that nothing uses, on the graphics card and in the cache of `files`;
- * they are loaded anew when they are asked for. Call it after destroying a level. These stay, with all that they need:
+ * they are loaded again when they are asked for. Call it after destroying a level. These stay, with all that they need:
  *
  * - what is shown by a node on the stage or by one of `templates`, active or not; a prefab when all its meshes are
  * - files locked with `files.lock(path)`: lock whatever the game takes with `files.get`

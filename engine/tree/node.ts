@@ -186,10 +186,10 @@ export abstract class Node<Types extends EventMap<Types> = object> {
 /** What `set` takes: any of a node's public fields. Texts may be given as numbers, as their setters allow. */
 export type Fields<Kind> = { [Key in keyof Kind]?: Key extends 'text' | 'value' ? Kind[Key] | number : Kind[Key] };
 
-/** The node with the type of a class. Throws when it is no instance of it. */
+/** The node with the type of a class. Throws when it isn't an instance of that. */
 export function checkClass<Kind extends Node>(node: Node, kind: Class<Kind>): Kind {
   if (node instanceof kind) return node;
-  throw new TypeError(`The node "${node.name}" is no ${kind.name}.`);
+  throw new TypeError(`The node "${node.name}" is not a ${kind.name}.`);
 }
 
 function enable(script: Script): void {

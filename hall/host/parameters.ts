@@ -8,7 +8,7 @@ export const parameterSets = {
   consent: record({ isprotocol: 0 }),
   /** What a store's reviewers get. */
   review: record({ serverVersion: 0 }),
-  /** On other hosts, the player has to prove who he is. */
+  /** On other hosts, the player has to pass the real-name check. */
   realName: record({ isVerified: 1 }),
   /** On other hosts, the kinds of interstitials take turns, and promoted players get one every 20 seconds unasked. */
   rotation: record({

@@ -13,7 +13,10 @@ export interface RuntimeChoice {
    * `referrer` names another game that sent the player.
    */
   query?: string;
-  /** What goes wrong: by function ("login"), by operation of a kind of ad ("video.show"), or for all of them ("*"). */
+  /**
+   * The functions that fail, and how: by function ("login"), by operation of a kind of ad ("video.show"), or for all of them
+   * ("*").
+   */
   faults?: Record<string, Fault>;
   /** What the server answers as the online parameters. */
   parameters?: ParameterSet;

@@ -17,7 +17,7 @@ export interface Device {
   leave(): void;
 }
 
-/** Times are in milliseconds. */
+/** Times are in ms. */
 export interface AdTerms {
   adEnding: AdEnding;
   adLength: number;

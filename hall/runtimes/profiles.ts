@@ -204,7 +204,7 @@ function createRecorder(session: Session) {
   return session.expose('recorder', { onStop: session.on('recorded'), start, pause: () => {}, resume: () => {}, stop });
 }
 
-/** A shorter recording can't be shared. */
+/** The length below which a recording can't be shared. */
 const SHORTEST_RECORDING_MS = 3000;
 
 function kuaishou(session: Session): Whole<Kuaishou> {

@@ -85,6 +85,9 @@ export const sceneList = [
 
 export const oneDayMs = 86_400_000;
 
+/** The code with which the hall's app and the shell for Android report that a rewarded video has begun. */
+export const VIDEO_STARTED = 2300;
+
 const AD_METHODS = [
   ...['load', 'show', 'hide', 'destroy', 'setParam'],
   ...['onLoad', 'onError', 'onHide', 'onClose', 'offLoad', 'offError', 'offHide', 'offClose'],

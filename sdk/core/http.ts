@@ -12,7 +12,7 @@ export interface Answer<Body = string> {
 }
 
 interface RequestOptions {
-  /** Milliseconds; they pass while the game is paused, too. Without it, nothing ends the wait for an answer. */
+  /** The longest wait for an answer, in ms, which also pass while the game is paused. Without it, nothing ends the wait. */
   timeout?: number;
   body?: string;
   /** Sets headers, whose order some servers care for. */

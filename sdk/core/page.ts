@@ -93,7 +93,7 @@ export interface PageGlobals extends Partial<HostBridge> {
 
   getAdapterInfo?(wanted: object): { w: number; h: number; rw: number; rh: number; scaleX: number; scaleY: number };
 
-  // Runtimes of other hosts; where one is there, the game runs in it
+  // Runtimes of other hosts; the game runs in the one that the page has
   qg?: QuickGameRuntime;
   wx?: MiniGameRuntime;
   ks?: MiniGameRuntime;

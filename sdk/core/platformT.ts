@@ -14,7 +14,7 @@ export const PlatformT = {
   /** The hall's settings, as they were read or as the game has set them since. */
   audioInfo: undefined as AudioInfo | undefined,
 
-  /** Loads a part of the game on hosts that deliver games in parts; elsewhere everything is there already. */
+  /** Loads a part of the game on hosts that deliver games in parts; elsewhere everything is loaded already. */
   LoadSubPKG(name: string, progress?: (fraction: number) => void): Promise<void> {
     return loadSubpackage(page.ks ?? page.qg ?? page.wx, name, progress);
   },

@@ -62,7 +62,7 @@ export interface AdTrackRecord extends Bundle {
   location: '';
   advertId: string;
   type: string;
-  /** The duration in milliseconds. */
+  /** The duration in ms. */
   eventCostTime: number;
   gameVersion: number;
   /** When it happened, in ms since 1970; only in a batch. */
@@ -85,7 +85,7 @@ export interface AssetsReportRecord {
   gameVersion: number;
   level: number;
   rank: number;
-  /** How often, and on how many days, the SDK has been started. */
+  /** The number of starts of the SDK, and of the days on which there was one. */
   startNumber: number;
   startDayNumber: number;
   bundleid: number;

@@ -56,7 +56,7 @@ export const SdkUser = {
     SdkUser.setSaveData();
   },
 
-  /** Videos watched to their end since the game was installed. */
+  /** The number of videos watched to their end since the game was installed. */
   getVideoCount(): number {
     return SdkCache.getItem(SdkUser.VideoCountKey, 0);
   },

@@ -58,7 +58,7 @@ export interface SliderBarConfig {
   callback(multiple: number): void;
 }
 
-/** Makes a node from a prefab, with all pictures in it; null when the file can't be had. */
+/** Makes a node from a prefab, with all pictures in it; null when the file can't be loaded. */
 export async function createWidget<Root extends Box = Box>(path: LayoutPath<Root>): Promise<Root | null> {
   const prefab = await loadLayout(path);
   return prefab && createLayout(prefab);

@@ -2,7 +2,7 @@ import type { Box } from '#engine';
 
 /** What a node shows that draws a native ad. */
 export interface NativeModel {
-  /** Under which name its events are reported. */
+  /** The name under which its events are reported. */
   track: string;
   adId: string;
   delayShow?: number;

@@ -33,7 +33,7 @@ export const utilities = {
     turn(0);
   },
 
-  /** Loads a file or a picture from the web; null when it can't be had. */
+  /** Loads a file or a picture from the web; null when it can't be loaded. */
   async loadUrl<Kind = unknown>(url: string, type?: new (resource: unknown) => Kind): Promise<Kind | null> {
     const loaded = await files.load<Kind>(url);
     const isRemotePicture =

@@ -214,7 +214,7 @@ export class HuaweiPlatform extends RuntimePlatform {
     }, SdkNativeConfig.delayShowTime);
   }
 
-  /** A native ad that is seen again is reported again. */
+  /** Reports a native ad again when it is seen again. */
   override onShow(): void {
     qg.onShow?.(() => {
       if (this._SpotNativeADNode && !this._SpotNativeADNode.destroyed) this.nativeSpotData?.showCallBack?.();

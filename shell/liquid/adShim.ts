@@ -72,7 +72,7 @@ export function installAdShim(page: ShimPage): void {
   function askParent(message: ShimMessage): void {
     try {
       page.parent.postMessage(message, '*');
-    } catch {} // nobody there: the host was asked anyway
+    } catch {} // there is no frame around it: the host was asked anyway
   }
 }
 

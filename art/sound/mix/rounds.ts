@@ -27,7 +27,7 @@ const zombieRound = (gun: number, level: number): Round => ({
     await zombie.rush(tester);
     await zombie.untilEnd(tester);
     await tester.step(240);
-    await zombie.claim(tester);
+    await zombie.collect(tester);
     await tester.step(240);
   },
 });
@@ -60,7 +60,7 @@ export const rounds: Record<string, Record<string, Round>> = {
         await tester.tap('btn_skip');
         await tester.until('ui_end/btn_next');
         await tester.step(120);
-        await race.backToLobby(tester);
+        await race.collect(tester);
         await tester.step(240);
       },
     },

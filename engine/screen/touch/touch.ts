@@ -91,7 +91,7 @@ export class Touch {
     this.dispatch('click');
   }
 
-  /** The system has cancelled the touch: the boxes get `out`, the stage `out` and `up`, and nothing is clicked. */
+  /** Ends a touch that the system has cancelled: the boxes get `out`, the stage `out` and `up`, and nothing is clicked. */
   lose(): void {
     clock.stopAll(this);
     if (this.heldBack) return;
@@ -153,7 +153,7 @@ function ancestorsOf(box: Box): Box[] {
 
 /** The touch input. The page's pointer events, tests and bots report fingers here, in stage units. */
 export const fingers = {
-  /** How many fingers are down. */
+  /** The number of fingers that are down. */
   get count(): number {
     return activeTouches.size;
   },
@@ -168,7 +168,7 @@ export const fingers = {
 
   move(finger: number, x: number, y: number): void {
     if (secondFingers.has(finger) && isAlone(finger)) {
-      this.lose(finger); // it presses anew: who changes thumbs keeps control
+      this.lose(finger); // it presses again, so that a player who changes thumbs keeps control
       this.press(finger, x, y);
     }
     const touch = activeTouches.get(finger);

@@ -60,7 +60,7 @@ function projectedRadius({ halfAxes }: Body, axis: Vector3): number {
   return Math.abs(halfAxes[0].dot(axis)) + Math.abs(halfAxes[1].dot(axis)) + Math.abs(halfAxes[2].dot(axis));
 }
 
-/** A ternary search for the least distance in `interval`. One of the two bodies is a sphere. */
+/** Searches `interval` for the least distance (ternary search). One of the two bodies is a sphere. */
 function sphereReaches(a: Body, b: Body): boolean {
   const box = a.radius ? b : a;
   let [from, to] = interval;

@@ -108,7 +108,7 @@ export class Batch {
     this.object.geometry.dispose();
   }
 
-  /** An insertion sort, since the order changes little between frames. The farthest model places the whole batch. */
+  /** Sorts by insertion, since the order changes little between frames. The farthest model places the whole batch. */
   private sortFarToNear(): void {
     const { models } = this;
     for (let i = 1; i < models.length; i += 1) {

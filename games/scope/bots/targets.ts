@@ -62,7 +62,7 @@ function search(node: Node3D, name: string): Node3D[] {
 const BULLSEYE_GOLD = 50;
 /** A board is in sight once it has covered this fraction of its path. */
 const SEEN_FRACTION = 0.8;
-/** The middle of a mole lies this far above its foot. */
+/** The height of the middle of a mole above its foot. */
 const MOLE_MIDDLE_METRES = 0.7;
 /** A person is hiding while his head is lower than this above his floor. */
 const HIDDEN_METRES = 1;

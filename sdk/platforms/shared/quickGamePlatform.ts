@@ -30,7 +30,7 @@ export abstract class QuickGamePlatform extends RuntimePlatform {
     return { ...qg.getSystemInfoSync?.(), networkType: this.networkType } as SystemInfo;
   }
 
-  /** A player who was marked once stays promoted at later starts. */
+  /** Makes a marked player a promoted one, also at all later starts. */
   protected promote(isMarkedNow: boolean, cacheKey: string): void {
     if (isMarkedNow) SdkCache.setItem(cacheKey, 1);
     if (SdkCache.getItem(cacheKey, 0) === 1) SdkUser.setPromote();
@@ -117,7 +117,7 @@ export abstract class QuickGamePlatform extends RuntimePlatform {
     return inTurn(this.ptAdConfig.boxBanner, this.boxBannerCount);
   }
 
-  /** The box takes the banner's place for as long as the node is enabled. */
+  /** Shows the box in the banner's place for as long as the node is enabled. */
   override async showMoreGameBanner(node?: Box): Promise<boolean> {
     if (!node || !this.hasBoxBanner()) return false;
     const holder = node.getScript(MoreGameBoxComponent) ?? node.addScript(MoreGameBoxComponent);

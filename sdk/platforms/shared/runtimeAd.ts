@@ -161,5 +161,5 @@ const EVENTS = ['Load', 'Error', 'Close', 'Resize', 'Show', 'Hide', 'Click'] as 
 
 type Settle<Result> = (outcome: Outcome<Result>) => void;
 
-/** How long an ad may take. The player has the game back meanwhile, and what comes late still counts. */
+/** The longest time that an ad may take. The player has the game back meanwhile, and what comes late still counts. */
 export const AD_TIMEOUT_MS = 60_000;

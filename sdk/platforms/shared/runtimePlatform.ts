@@ -142,7 +142,9 @@ export abstract class RuntimePlatform extends PlatformBase {
     });
   }
 
-  /** A request that is still out ends as not watched, so that every request gets one answer. */
+  /**
+   * Shows a rewarded video. A request that is still unanswered ends as not watched, so that every request gets one answer.
+   */
   override showVideo(callback?: (state: VideoAdState) => void): Promise<void> {
     this.videoResolver(VideoAdState.uncomplete);
     return super.showVideo(callback);

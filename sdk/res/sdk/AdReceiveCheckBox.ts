@@ -8,7 +8,7 @@ import { ButtonPair, isCheckBoxOffered, isTickedAtFirst } from './checkBoxRules'
  * Whether the reward is now one for a video is `adVisible`.
  */
 export class AdReceiveCheckBox extends Script<Box> {
-  /** Displays so far, of all these boxes on the page. */
+  /** The number of displays so far, of all these boxes on the page. */
   static showCount = 0;
 
   /** Hears of each tap whether the box is ticked now. */

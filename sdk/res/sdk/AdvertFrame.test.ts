@@ -90,7 +90,7 @@ test('a template that has left the queue is not shown', () => {
   expect(page.SdkManager.isInAdQueue(template)).toBe(false);
 });
 
-test('whoever asked hears how the ad ended', () => {
+test('the caller hears how the ad ended', () => {
   const [closed, failed] = [vi.fn(), vi.fn()];
   const spot = slot('oppo', { name: 'spot', errorCall: failed });
   spot.show({ close: closed });

@@ -76,7 +76,7 @@ export class endWheel extends Script<Box> {
     return Math.min(Math.floor((pointer.rotation + 90) / 45) + 2, 5);
   }
 
-  /** The next place of something that goes to and fro as far as `end` on both sides. */
+  /** The next position of something that swings as far as `end` to both sides. */
   protected swing(at: number, step: number, end: number): number {
     const next = at + (this.direction === 1 ? step : -step);
     if (next >= end) this.direction = 0;

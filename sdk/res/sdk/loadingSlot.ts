@@ -234,5 +234,5 @@ export abstract class LoadingSlot {
 
 export type Timer = ReturnType<typeof setTimeout>;
 
-/** How long the promise of a load may take. */
+/** The longest time that the promise of a load may take. */
 const LOAD_TIMEOUT_MS = 3000;

@@ -3,7 +3,7 @@ import { SdkManager } from '../../core/sdkManager';
 
 /** Where the hosts differ in the life of an ad slot. `name` is that of the slot: what kind of ads it has. */
 export const slotRules = {
-  /** Whether each request begins anew, whatever became of the last ad. */
+  /** Whether each request starts with a new ad, whatever became of the last one. */
   isFreshForEachRequest: (name: string) => name === 'spot' && isOn('wx'),
 
   /** Whether an ad that was made ahead loads only when it is wanted. */

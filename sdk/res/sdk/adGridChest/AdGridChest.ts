@@ -19,7 +19,7 @@ export class AdGridChest extends Script<Box> {
 
   items: AdGridChestItem[] = [];
   openCount = 0;
-  /** How many chests may be opened now, and how many more a video allows. */
+  /** The number of chests that may be opened now, and of those that a video adds. */
   freeCount = 0;
   adGetCount = 0;
   /** Seconds until the dialog closes by itself. */
@@ -43,7 +43,7 @@ export class AdGridChest extends Script<Box> {
     this.part('btn/close').on('click', this, this.close);
   }
 
-  /** Prizes of chests that are still opening are paid when the dialog closes. */
+  /** Pays the prizes of chests that are still opening. */
   onDestroy(): void {
     clock.stopAll(this);
     for (const item of this.owed.keys()) this.pay(item);
@@ -141,7 +141,7 @@ export class AdGridChest extends Script<Box> {
     });
   }
 
-  /** The video has ended after the dialog was closed. */
+  /** Pays for a video that has ended after the dialog was closed. */
   private payAtOnce(): void {
     for (let i = 0; i < this.adGetCount && this.data.length; i += 1) this.callback(this.draw());
   }

@@ -37,10 +37,10 @@ export class AdGridChestItem extends Script<Box> {
     };
     chest.play('animation2', false);
     if (chest.isPlaying) chest.once('stopped', this, reveal);
-    else reveal(); // its file could not be had
+    else reveal(); // its file could not be loaded
   }
 
-  /** The mark says that this chest opens for a video. */
+  /** Shows or hides the mark which says that this chest opens for a video. */
   showMark(isShown: boolean): void {
     this.part('ad').visible = isShown && !this.isOpen;
   }
