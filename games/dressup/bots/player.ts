@@ -22,9 +22,6 @@ export const SKILLS = {
   careless: { reaction: 12, hand: 11.67, error: 60, side: 0, inset: 0.1 },
 } satisfies Record<string, Skill>;
 
-/** The distance that a finger moves on the stage to move a tool by a metre. */
-export const UNITS_PER_METRE = 1 / METRES_PER_UNIT;
-
 /** A simulated player: drags the tool up and down over the garment. */
 export class Player {
   private target: Point;
@@ -65,3 +62,6 @@ export class Player {
     return { x: (side + miss) / UNITS_PER_METRE + sleeve, y: top - heigth * (this.goesDown ? 1 - inset : inset) };
   }
 }
+
+/** The distance that a finger moves on the stage to move a tool by a metre. */
+export const UNITS_PER_METRE = 1 / METRES_PER_UNIT;
