@@ -1,7 +1,7 @@
 import { GameManager } from '../core/gameManager';
 import { UtilTool } from '../core/utilTool';
 
-/** Counts a question to one of the daily gates in the saved record. Returns the number of earlier ones today. */
+/** Counts a check of one of the daily gates in the saved record. Returns the number of earlier ones today. */
 export function countToday(gate: 'showqqenergy' | 'showqqchest'): number {
   const { gameInfo } = GameManager.getIns();
   const time = `${gate}Time` as const;

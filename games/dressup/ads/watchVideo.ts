@@ -28,7 +28,7 @@ export function watchVideo(screen: Box, plea: string, watched: () => void, misse
   gSdk.sdk.showAds(AdsType.VIDEO, onShow, onEnd, {});
 }
 
-/** Mutes the game, which vivo doesn't do under a video. Returns a function that applies the player's switches again. */
+/** Mutes the game, which vivo would leave on under a video. Returns a function that applies the player's switches again. */
 function mute(): () => void {
   sound.effectsMuted = sound.musicMuted = true;
   return () => SoundManager.getIns().applySwitches();

@@ -2,7 +2,7 @@ import type { Point } from '#engine';
 import type { MainScene } from '../scene/MainScene';
 import { METRES_PER_UNIT } from '../scene/main/scale';
 
-/** The skill of a bot. Lengths are stage units, times are frames. */
+/** Lengths are stage units, times are frames. */
 export interface Skill {
   /** The finger's rest at the end of a stroke. */
   reaction: number;
@@ -21,9 +21,6 @@ export const SKILLS = {
   average: { reaction: 3, hand: 20, error: 30, side: 40, inset: 0.05 },
   careless: { reaction: 12, hand: 11.67, error: 60, side: 0, inset: 0.1 },
 } satisfies Record<string, Skill>;
-
-/** The distance on the stage that a finger moves a tool by a metre. */
-export const UNITS_PER_METRE = 1 / METRES_PER_UNIT;
 
 /** A simulated player: drags the tool up and down over the garment. */
 export class Player {
@@ -65,3 +62,6 @@ export class Player {
     return { x: (side + miss) / UNITS_PER_METRE + sleeve, y: top - heigth * (this.goesDown ? 1 - inset : inset) };
   }
 }
+
+/** The distance that a finger moves on the stage to move a tool by a metre. */
+export const UNITS_PER_METRE = 1 / METRES_PER_UNIT;

@@ -24,7 +24,7 @@ const PRAISES: readonly Praise[] = [
   { headline: '完美搭配', comment: '好漂亮', likes: '999+', ribbons: 44, paper: 46 },
 ];
 
-/** The number of stars that a screen has. A score can be higher. */
+/** The largest number of stars that is shown. A score can be higher. */
 export const MOST_STARS = 3;
 export const FULL_STAR = 'main/4-03.png';
 export const EMPTY_STAR = 'main/4-02.png';

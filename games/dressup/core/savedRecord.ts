@@ -13,7 +13,7 @@ export interface SavedRecord {
   popTrailTime: number;
   /** The time at which the sign-in last opened by itself. */
   popSignTime: number;
-  /** The number of today's questions whether the reward chest may open, and the time of the first. */
+  /** The number of checks today whether the reward chest may open, and the time of the first. */
   showqqchestcount: number;
   showqqchestTime: number;
   /** The number of times that the game has been loaded. */
@@ -28,7 +28,7 @@ export interface SavedRecord {
   /** The gift packs that have been received, and the time of the last one. */
   giftReceive: number[];
   giftReceiveTime: number;
-  /** The number of today's questions whether the energy box may open, and the time of the first. */
+  /** The number of checks today whether the energy box may open, and the time of the first. */
   showqqenergycount: number;
   showqqenergyTime: number;
 }

@@ -35,7 +35,7 @@ export class AdGetDiamond extends Screen<AdGetDiamondLayout> {
     this.onClose();
   }
 
-  /** Plays a video, which is paid even if it ends after the dialog has closed. */
+  /** Plays the video. Its diamonds are paid even if the dialog has closed. */
   private onAdGet(): void {
     SoundManager.getIns().playSound(SoundManager.BTN);
     this.claim.watchVideo(() => {

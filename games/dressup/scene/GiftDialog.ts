@@ -40,7 +40,7 @@ export class GiftDialog extends Screen<GiftLayout> {
     else if (!this.isReceived(this.currGiftIndex)) this.onViedo(); // the button of the last pack stays while the list moves
   }
 
-  /** Scrolls to a pack. Past either end, the list goes on at the other one. */
+  /** Scrolls to a pack. Past either end, the list continues at the other. */
   private onMove(index: number, init = false): void {
     const { spList } = this.owner;
     this.currGiftIndex = (index + giftArr.length) % giftArr.length;

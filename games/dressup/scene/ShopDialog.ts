@@ -220,7 +220,7 @@ const TABS: readonly Tab[] = [
 ];
 
 const ITEM_PRICE_DIAMONDS = 2000;
-/** The prices of the custom levels, each for those `upTo` a number. */
+/** The prices of the custom levels, each for the levels up to the number `upTo`. */
 const LEVEL_PRICES = [
   { upTo: 3, diamonds: 2000 },
   { upTo: 6, diamonds: 2500 },

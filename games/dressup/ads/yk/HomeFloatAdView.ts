@@ -22,7 +22,7 @@ export class HomeFloatAdView extends Screen<Box> {
     this.closeBtn.on('click', this, this.closeView);
   }
 
-  /** Places the close button. If the banner comes late, the button starts where that will be, and moves up in time. */
+  /** Places the close button. If the banner comes late, the button starts at the banner's position and moves up later. */
   onEnable(): void {
     onStageResize(this.owner, () => {
       this.closeBtn.y = this.restingY;

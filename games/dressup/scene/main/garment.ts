@@ -14,7 +14,7 @@ export class Garment {
     this.info = ModelData[modelId - 1];
   }
 
-  /** The hit of a tool on the cloth straight ahead of it; undefined if the tool is beside the garment. */
+  /** The hit on the cloth straight ahead of a tool; undefined if the tool is beside the garment. */
   hitFrom({ x, y, z }: Point3D): Hit | undefined {
     ray.origin.set(x, y, z + RAY_START_METRES);
     return castRay(this.hanger.scene as Scene3D, ray, { maxDistance: z + RAY_START_METRES })[0];
@@ -105,13 +105,13 @@ function sizeAt(bare: number[][], sector: number, band: number): number {
   return size;
 }
 
-/** The number of sectors around the garment in which bare patches are searched. */
+/** The number of sectors around the garment that are searched for bare patches. */
 const SECTORS = 24;
-/** The number of bands, from the garment's top to its hem, in which bare patches are searched. */
+/** The number of bands, from the garment's top to its hem, that are searched for bare patches. */
 const BANDS = 8;
 /** The distance between the texels that are checked for paint. */
 const SAMPLE_TEXELS = 4;
-/** The angle to which a sector can turn away from the player and still be seen. */
+/** The largest angle by which a sector faces away from the player and is still in sight. */
 const SEEN_DEGREES = 70;
 /** The factor by which a patch in sight counts more than one on the far side. */
 const SEEN_FACTOR = 4;

@@ -105,7 +105,7 @@ export class Guide {
 const HINT_AFTER_MS = 1200;
 /** The time after which the hand starts again at the tool. */
 const ROUND_MS = 2600;
-/** The additional part of the garment that must be painted to count as progress. */
+/** The part of the garment that must be newly painted to count as progress. */
 const LEAST_GROWTH_FRACTION = 0.02;
 /** The position of the hand's middle, relative to its fingertip. */
 const HAND_OFFSET_UNITS = { x: 12, y: 52 };

@@ -263,7 +263,7 @@ const SOLES_METRES = { x: -1.42, y: 0, z: 0.72 };
 /** The distance from the hanger's axis to the hems of the widest dresses. */
 const HEM_RADIUS_METRES = 0.33;
 
-/** The field of view that shows the same width on every phone, and at which tools at the hanger keep up with the finger. */
+/** The field of view that shows the same width on every phone. At it, tools at the hanger keep up with the finger. */
 function fovOf({ height }: CameraPose): number {
   const halfHeight = Math.max(stage.height, height) * (METRES_PER_UNIT / 2);
   return (2 * Math.atan(halfHeight / VIEW_DISTANCE_METRES) * 180) / Math.PI;

@@ -90,5 +90,5 @@ const CLOSE = 1;
 const EXACT = 2;
 /** The difference from its target below which a channel counts as painted. A sprayed colour's channels are never darker. */
 const PAINTED_TOLERANCE = 50;
-/** The part of the difference to its target that a texel loses under a tool in a frame. */
+/** The fraction by which a tool blends a texel with its target in a frame. */
 const BLEND_FRACTION = 0.1;
