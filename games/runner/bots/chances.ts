@@ -2,7 +2,7 @@ import { isBoard, isBubble, isHole, isWall } from '../script/Game/world/partName
 import { flightOver, isForEverybody, isInTheAir, spotsOf, type Thing } from './things';
 import type { Chance } from './ways';
 
-/* What objects are worth to a player, depending on the bubble groups that have the girl's colour. */
+/* The value of objects to a player, depending on the bubble groups that have the girl's colour. */
 
 /** The bubble groups among these objects: "123", "12", "1" or "". */
 export function groupsIn(things: Thing[]): string {
