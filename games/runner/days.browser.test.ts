@@ -66,7 +66,7 @@ async function comeBack(day: number): Promise<void> {
   await tester.restart(new Date(2030, 4, day, 12));
 }
 
-/** Turns the wheel for free, and checks that it pays what its pop-up shows. */
+/** Turns the wheel for free, and checks that it pays the prize in its pop-up. */
 async function turnWheel(): Promise<void> {
   const wealth = async () => {
     const [diamonds, stamina] = await tester.numbers('Diamond/num', 'Stamina/num');

@@ -17,8 +17,8 @@ export function rightGroups(groups: string, colors = '0', own = 0): string[] {
 }
 
 /**
- * The chances of a stretch: bubbles of the girl's colour are good, other bubbles and all obstacles bad. What she flies
- * over doesn't count.
+ * The chances of a stretch: bubbles of the girl's colour are good, other bubbles and all obstacles bad. Objects that
+ * she flies over don't count.
  */
 export function chancesOf(things: Thing[], right: string): Chance[] {
   const counted = things.filter((thing) => {

@@ -6,8 +6,8 @@ import { type Outcome, play } from './play';
 import { SKILLS } from './player';
 
 /**
- * `npm run levels -- runner [numbers]`: writes the roads into the game's tables, and plays the levels, or those that are
- * named, and endless runs: each twenty times at each skill.
+ * `npm run levels -- runner [numbers]`: writes the roads into the game's tables, and plays the levels, or those that
+ * are named, and endless runs: each twenty times at each skill.
  */
 export async function reportLevels(numbers: string[]): Promise<void> {
   const wanted = numbers.map(Number);

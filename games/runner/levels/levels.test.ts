@@ -42,7 +42,7 @@ test('the level table has its odd rows', () => {
   expect(levels.map(({ colour }) => typeof colour[0]).lastIndexOf('string')).toBe(4);
 });
 
-test('a picture of a road becomes things in their places', () => {
+test('a drawing of a road becomes objects at their positions', () => {
   const drawn = readSegments('9   8\n1.k .~~\n#.. .~~');
   const places = (name: string) =>
     partsOf(drawn.get(name) ?? []).map(({ name, data }) => [name, data.localPositionX, data.localPositionZ]);

@@ -3,7 +3,7 @@ import type {} from '../bots/inPage';
 import { DESIGN_SIZE } from '../script/Game/designSize';
 import type { RoleState } from '../script/Game/gameEnum';
 
-/* What a tester does in the runner, beyond tapping buttons. */
+/* The moves of a tester in the runner, beyond tapping buttons. */
 
 /** The bot in the page, and a saved record whose daily sign-in is done. */
 export function optionsWith(saved: Record<string, number> = {}): TesterOptions {
@@ -61,7 +61,9 @@ export async function lose(tester: Tester): Promise<void> {
   });
 }
 
-/** Takes the diamonds of a run without a video, and returns to the home screen. Returns the number that was promised. */
+/**
+ * Takes the diamonds of a run without a video, and returns to the home screen. Returns the number that was promised.
+ */
 export async function collect(tester: Tester, screen: 'Victory' | 'EndLessSettle' = 'Victory'): Promise<number> {
   const { text } = await tester.until(`${screen}/lbBonus`, 'shown');
   await tester.tap(`${screen}/btnDirect`);

@@ -1,7 +1,7 @@
 import type { Tour } from '#testing/browser';
 import { atHome, collect, optionsWith, rush, startRound } from './moves';
 
-/** A round over the home screen, the first level, its result, and the shop. */
+/** A tour of the home screen, the first level, its result and the shop. */
 export const tour: Tour = {
   game: 'runner',
   options: optionsWith(),
