@@ -44,7 +44,7 @@ const SHOWPIECES = [
 const GIFTS = giftArr.map(
   ({ unk1, unk2, unk3, unk4 }): Outfit => ({ modelId: unk1, patternId: unk2, colorId: unk3, jewelryId: unk4 }),
 );
-/** How many of the custom levels' outfits can be won by uncovering them. */
+/** The number of the custom levels' outfits that can be won by uncovering them. */
 const MYSTERIES = 8;
 /** Shown to a player who has all of them. */
 const MYSTERY: Outfit = { modelId: 10, colorId: 3, patternId: 8, jewelryId: 10 };

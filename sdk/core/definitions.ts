@@ -1,7 +1,7 @@
 import { Script } from '#engine';
 import { page } from './page';
 
-/** When the game's code reached the SDK; start-up times are measured from here. */
+/** The time when the game's code reached the SDK; start-up times are measured from here. */
 export const launchTime = Date.now();
 
 /** The configuration scripts put their records here, but not every page has them. */
@@ -27,7 +27,7 @@ export enum SdkUserType {
   promoteRemain,
 }
 
-/** When an interstitial is asked for. */
+/** The moment for which an interstitial is asked for. */
 export enum SpotKind {
   other,
   begin,
@@ -84,6 +84,9 @@ export const sceneList = [
 ];
 
 export const oneDayMs = 86_400_000;
+
+/** The code with which the hall's app and the shell for Android report that a rewarded video has begun. */
+export const VIDEO_STARTED = 2300;
 
 const AD_METHODS = [
   ...['load', 'show', 'hide', 'destroy', 'setParam'],

@@ -36,7 +36,7 @@ export const SdkNativeConfig = {
   },
 };
 
-/** Members without a value leave the target's as they are. */
+/** Copies the members that have a value. */
 function assignKnown(target: object, source: object = {}): void {
   Object.assign(target, Object.fromEntries(Object.entries(source).filter(([, value]) => value !== undefined)));
 }

@@ -197,12 +197,12 @@ function checkRoad(survey: Survey, { node, id }: Person): void {
   const road = pointsOf(node.search('roadData'));
   const legs = legsOf([...road, ...road.slice(0, 1)]);
   for (const [i, [from, to]] of legs.entries()) {
-    const way = to.clone().sub(from);
+    const step = to.clone().sub(from);
     const next = legs[(i + 1) % legs.length][1].clone().sub(to);
-    expect.soft(way.angleTo(next) * MathUtils.RAD2DEG, `${id} can turn`).toBeLessThan(170);
+    expect.soft(step.angleTo(next) * MathUtils.RAD2DEG, `${id} can turn`).toBeLessThan(170);
     for (const aside of [-0.25, 0, 0.25]) {
       for (const height of [0.4, 1.1, 1.9]) {
-        const offset = new Vector3(way.z, 0, -way.x).setLength(aside).setY(height);
+        const offset = new Vector3(step.z, 0, -step.x).setLength(aside).setY(height);
         expect.soft(survey.isBlocked(from.clone().add(offset), to.clone().add(offset)), `${id} leg ${i}`).toBe(false);
       }
     }
@@ -237,14 +237,14 @@ function checkPath(survey: Survey, { node, id, action }: Person, path: Vector3[]
   expect.soft(floor?.name === 'water' ? Math.max(height, 0) : Math.abs(height), `${id} lands`).toBeLessThan(0.2);
 }
 
-/** Where the game's path flight ends. */
+/** The end of the game's flight along a path. */
 function flyAlong(body: Vector3, path: Vector3[], { dieBezierSpeed, dieBezierSpeedMin }: Action): Vector3 {
   let speed = dieBezierSpeed;
   for (const point of path) {
     for (let arrived = false; !arrived; speed -= dieBezierSpeedMin) {
-      const way = point.clone().sub(body);
-      arrived = way.length() <= speed * UNITS_PER_FRAME || speed <= dieBezierSpeedMin;
-      body.add(way.setLength(speed * UNITS_PER_FRAME));
+      const rest = point.clone().sub(body);
+      arrived = rest.length() <= speed * UNITS_PER_FRAME || speed <= dieBezierSpeedMin;
+      body.add(rest.setLength(speed * UNITS_PER_FRAME));
     }
   }
   return body;
@@ -252,7 +252,7 @@ function flyAlong(body: Vector3, path: Vector3[], { dieBezierSpeed, dieBezierSpe
 
 test('level 13 has all four ways to go down', async () => {
   const { people } = await Survey.open(13);
-  const ways = people.map(({ action }) => (['wuli', 'transform', 'dieBezier'] as const).find((way) => action[way]));
+  const ways = people.map(({ action }) => (['wuli', 'transform', 'dieBezier'] as const).find((kind) => action[kind]));
   expect(new Set(ways)).toEqual(new Set(['wuli', 'transform', 'dieBezier', undefined]));
 });
 

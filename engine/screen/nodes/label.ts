@@ -16,7 +16,7 @@ export interface LabelStyle {
   underline: boolean;
   /** The font family, as in CSS. */
   font: string;
-  /** How wide the outline is; 0 for none. */
+  /** The width of the outline; 0 for none. */
   outline: number;
   outlineColor: number;
   /** The horizontal alignment in a label that is wider than its text. */
@@ -160,11 +160,12 @@ export class Label<Own extends EventMap<Own> = object> extends Drawable<Own> {
     }
   }
 
-  /** The middle of the font's own "_", stretched, so that the line has the weight and the outline of the letters. */
+  /** Stretches the middle of the font's own "_", so that the line has the weight and the outline of the letters. */
   private paintUnderline(drawing: QuadView, face: GlyphCache, unit: number, x: number, y: number, width: number): void {
     const glyph = face.glyph('_');
     if (!glyph) return;
-    const [top, u] = [y + glyph.y * unit, (glyph.u + glyph.u2) / 2];
+    const top = y + glyph.y * unit;
+    const u = (glyph.u + glyph.u2) / 2;
     drawing.rect(x, top, x + width, top + glyph.height * unit, u, glyph.v, u, glyph.v2);
   }
 
