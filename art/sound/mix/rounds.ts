@@ -44,8 +44,7 @@ export const rounds: Record<string, Record<string, Round>> = {
         await runner.rush(tester);
         await tester.until('Victory/btnDirect');
         await tester.step(120);
-        await tester.tap('Victory/btnDirect');
-        await runner.atHome(tester);
+        await runner.collect(tester);
         await tester.step(240);
       },
     },
