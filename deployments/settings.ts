@@ -26,7 +26,7 @@ export interface Settings {
   };
   /** The zombie game's own ads on phone makers' quick-game runtimes, and the server of its remote switches. */
   plimsy: { queryServer: string; video: string; banner: string; native: string; insert: string };
-  /** How the dress-up game shares itself, and its ids at the hosts for which it has records of its own. */
+  /** The content that the dress-up game shares, and its ids at the hosts for which it has records of its own. */
   dressup: {
     share: { title: string; desc: string; templateId: string; imageUrl: string; imageUrlId: string };
     hosts: Record<'wx' | 'qq' | 'tt' | 'oppo' | 'vivo', DressupIds>;
@@ -50,7 +50,7 @@ export interface Settings {
    * ones.
    */
   companies: [Company, ...Company[]];
-  /** How the games are registered at the other hosts that they may run in. */
+  /** The registrations of the games at the other hosts that they may run in. */
   registrations: Registrations;
 }
 

@@ -26,7 +26,7 @@ const EDGE = '#9a6ab8';
 /** The pattern of plain dots. */
 const DOTS = 1;
 
-/** How each custom level's garment is shown: colour, pattern, accessory. */
+/** The colour, pattern and accessory in which each custom level's garment is shown. */
 const SHOWPIECES = [
   [5, 4, 8],
   [2, 4, 3],

@@ -181,7 +181,7 @@ export class Host {
   }
 }
 
-/** How the next rewarded video ends. A late one starts after a long wait, one of "never" gives no sign at all. */
+/** The ending of the next rewarded video. A late one starts after a long wait, one of "never" gives no sign at all. */
 export type AdEnding = 'rewarded' | 'unrewarded' | 'late' | 'never';
 
 export interface HallSettings {

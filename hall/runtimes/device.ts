@@ -10,7 +10,7 @@ export interface Device {
   imageServer: string;
   /** Lists a call of the game in the hall. */
   report(name: string, args: unknown[]): void;
-  /** How the hall wants the next ad to go. */
+  /** The hall's choices for the next ad. */
   adTerms(): Promise<AdTerms>;
   /** Draws something of the host over the game; the answer removes it. */
   draw(view: View): () => void;

@@ -29,7 +29,7 @@ export interface TesterOptions {
   prepare?(tester: Tester): unknown;
   /** Another host's stand-in runtime in place of the app, such as `{ host: 'wx' }`. */
   runtime?: Host['runtime'];
-  /** How the network misbehaves. */
+  /** The faults and the speed of the network. */
   line?: Line;
   /** Whether draw calls are counted but not executed: drawing is fast then, and screenshots show nothing. */
   skipsDrawCalls?: boolean;

@@ -7,7 +7,7 @@ export const launchTime = Date.now();
 /** The configuration scripts put their records here, but not every page has them. */
 page.VessikAd ??= {};
 
-/** How a rewarded video ended. Only a complete one is paid. */
+/** The outcome of a rewarded video. Only a complete one is paid. */
 export enum VideoAdState {
   complete,
   /** Closed before its end. */
@@ -18,7 +18,10 @@ export enum VideoAdState {
   noParameters,
 }
 
-/** How a player came to the game, and whether he stayed; each class has a pace of its own for interstitials. */
+/**
+ * The classes of players: whether a campaign brought them, and whether they have stayed. Each class has a pace of its own
+ * for interstitials.
+ */
 export enum SdkUserType {
   normal,
   remain,

@@ -1,7 +1,7 @@
 /** The address of a server that the settings don't name; requests to it are not sent. */
 export const NOWHERE = 'nowhere:';
 
-/** How a request ended. */
+/** The outcome of a request. */
 export interface Answer<Body = string> {
   /** `bad` is a status that isn't from 200 to 399, `lost` an error of the network, `late` a timeout. */
   end: 'good' | 'bad' | 'lost' | 'late' | 'unsent';

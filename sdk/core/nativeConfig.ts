@@ -1,4 +1,4 @@
-/** How native ads look and act, as the online parameters set it. */
+/** The look and behaviour of native ads, as the online parameters set them. */
 export const SdkNativeConfig = {
   spot: { closeAlpha: 100, closeSize: 35, closeRange: 50, clickClose: true } as Record<string, unknown>,
   banner: {

@@ -128,7 +128,7 @@ function loudestSeconds(seconds: number[], stems: Stem[]): Report['loudest'] {
   });
 }
 
-/** How well a sound can be heard: it has to be louder than all others together in one octave of one of its first steps. */
+/** The audibility of a sound: it has to be louder than all others together in one octave of one of its first steps. */
 function audibility(stem: Stem, stems: Stem[]): Report['sounds'][number] {
   const others = stems.filter((other) => other !== stem);
   const above = stem.plays.map((time) => {

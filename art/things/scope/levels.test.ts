@@ -25,8 +25,8 @@ const PHONES = [
 /** The first is that in which a level is met. */
 const LOOKS = [0, 1, 2, 3];
 const DRAG_PER_DEGREE = 17;
-const HEAD_WIDTH = 0.56;
-const FLY_BACK = 2.56;
+const HEAD_WIDTH_METRES = 0.56;
+const FLY_BACK_METRES = 2.56;
 const UNITS_PER_FRAME = 4 / 3;
 
 beforeAll(() => useGameFiles('scope'));
@@ -119,7 +119,7 @@ function checkPeople(survey: Survey): void {
       const head = positionOf(below(person.node, 'headCheck'));
       const first = survey.shootAt(head).find((name) => !name.startsWith('bodyCheck'));
       expect.soft(first, person.id).toBe('headCheck');
-      const degrees = ((HEAD_WIDTH * size) / head.distanceTo(survey.eye)) * MathUtils.RAD2DEG;
+      const degrees = ((HEAD_WIDTH_METRES * size) / head.distanceTo(survey.eye)) * MathUtils.RAD2DEG;
       expect.soft(degrees * DRAG_PER_DEGREE, person.id).toBeGreaterThanOrEqual(17);
       inView.push(survey.isInRestView(head));
       unhidden.push(!survey.isBlocked(survey.eye, head));
@@ -163,7 +163,7 @@ test.each(WITH_PEOPLE)('in level %i nobody comes to lie inside scenery', async (
 function* liesFree(survey: Survey, person: Person): Generator<boolean> {
   const { node, action, animator } = person;
   for (const _ of throughWalk(person)) {
-    if (action.transform) node.worldPosition.copy(awayFromShooter(survey, positionOf(node), FLY_BACK));
+    if (action.transform) node.worldPosition.copy(awayFromShooter(survey, positionOf(node), FLY_BACK_METRES));
     for (const clip of deathsOf(action)) {
       animator.play(clip, 1);
       const body = ['hips', 'chest', 'headCheck'].map((bone) => positionOf(below(node, bone)));
@@ -214,7 +214,7 @@ function awayFromShooter(survey: Survey, feet: Vector3, distance: number): Vecto
 }
 
 function checkFlyBack(survey: Survey, feet: Vector3, id: string): void {
-  const end = awayFromShooter(survey, feet, FLY_BACK);
+  const end = awayFromShooter(survey, feet, FLY_BACK_METRES);
   expect.soft(survey.isBlocked(up(feet, 0.5), up(end, 0.5)), `${id} flies freely`).toBe(false);
   expect.soft(survey.floorUnder(up(end, 0.1))?.name, `${id} lands`).toBe('ground');
 }

@@ -6,7 +6,7 @@ import { breakLines, characterAt, type Line } from '../text/lines';
 import { widths } from '../text/measure';
 import { Drawable } from './drawable';
 
-/** How a label looks. */
+/** The style of a label. */
 export interface LabelStyle {
   /** The font size. */
   size: number;
@@ -87,7 +87,7 @@ export class Label<Own extends EventMap<Own> = object> extends Drawable<Own> {
 
   get textHeight(): number {
     const { size, lineSpacing } = this.style;
-    return this.lines.length * (size * LINE_HEIGHT + lineSpacing) - lineSpacing;
+    return this.lines.length * (size * LINE_HEIGHT_FACTOR + lineSpacing) - lineSpacing;
   }
 
   restyle<Key extends keyof LabelStyle>(key: Key, value: LabelStyle[Key]): void {
@@ -150,13 +150,13 @@ export class Label<Own extends EventMap<Own> = object> extends Drawable<Own> {
     const { size, align, valign, lineSpacing, padding } = this.style;
     const [top, right, bottom, left] = padding;
     const freeY = this.height - top - bottom - this.textHeight;
-    let y = top + freeY * ALIGN_FACTORS[valign] + size * BASELINE;
+    let y = top + freeY * ALIGN_FACTORS[valign] + size * BASELINE_FRACTION;
     for (const line of this.lines) {
       const freeX = this.width - left - right - line.width * size;
       const x = left + freeX * ALIGN_FACTORS[align];
       this.paintLine(drawing, face, unit, line, x, y);
       if (this.style.underline) this.paintUnderline(drawing, face, unit, x, y, line.width * size);
-      y += size * LINE_HEIGHT + lineSpacing;
+      y += size * LINE_HEIGHT_FACTOR + lineSpacing;
     }
   }
 
@@ -205,9 +205,9 @@ if (typeof document !== 'undefined') {
   });
 }
 
-/** Line height and baseline, as factors of the font size. */
-const LINE_HEIGHT = 1.2;
-const BASELINE = 0.96;
+/** In units of the font size. */
+const LINE_HEIGHT_FACTOR = 1.2;
+const BASELINE_FRACTION = 0.96;
 
 /** Larger glyphs are scaled up from this size. */
 const MAX_GLYPH_PX = 240;

@@ -5,7 +5,7 @@ import { slotRules } from './slotRules';
 export interface SlotOptions {
   /** The kind of ad: "banner", "spot", "video", "native", "box_banner", "box_portal", "box_drawer", "custom...". */
   name?: string;
-  /** How its ads differ from ordinary ones. */
+  /** The difference between its ads and ordinary ones. */
   type?: SlotType;
   /** Seconds: before the first ad may come, between two ads, and how long the slot pauses after one. */
   first?: number;
