@@ -1,9 +1,11 @@
 import { expect } from 'vitest';
 import type { Probe } from '../../../engine/debug/probe';
+import type { Node } from '../../../engine/tree/node';
+import type { Node3D } from '../../../engine/world/node3d';
 import type { Tester } from '../tester';
 import type { Trial } from './trial';
 
-/** At every stop the host pauses the game for two seconds. Its clock, screen and music have to stand still, and then go on. */
+/** The host pauses the game for two seconds at every stop: all has to stand still, and then go on. */
 export const hostPause: Trial = async (tour, open) => {
   const tester = await open();
   const untilHeard = () => tester.untilTrue('the music', async () => (await look(tester)).audio === 'running');
@@ -24,6 +26,15 @@ export const hostPause: Trial = async (tour, open) => {
 function look({ page }: Tester) {
   return page.evaluate(() => {
     const probe = window.probe as Probe;
-    return { time: probe.clock.now, audio: probe.sound.open()?.state, nodes: probe.list() };
+    const sumOfPositions = (node: Node): number => {
+      const { x, y, z } = (node as Partial<Node3D>).worldPosition ?? { x: 0, y: 0, z: 0 };
+      return node.children.reduce((sum, child) => sum + sumOfPositions(child), x + y + z);
+    };
+    return {
+      time: probe.clock.now,
+      audio: probe.sound.open()?.state,
+      world: sumOfPositions(probe.stage),
+      nodes: probe.list(),
+    };
   });
 }
