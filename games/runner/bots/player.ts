@@ -6,7 +6,7 @@ import type { Piece } from '../script/Game/world/sceneBase';
 import { flightOver, isInTheAir, spotsOf } from './things';
 import { bestWay, type Chance, type Way } from './ways';
 
-/** The abilities of a simulated player. */
+/** The skill of a bot. */
 export interface Skill {
   /** The time between two looks at the road, in frames. */
   reaction: number;
