@@ -12,7 +12,7 @@ export default defineConfig({
     sequence: { sequencer: LongestFirst },
     projects: [
       {
-        // 700 modules in one file, which each test file loads anew
+        // 700 modules in one file, which each test file loads again
         resolve: { alias: [{ find: /^pixi\.js(\/.*)?$/, replacement: path('node_modules/pixi.js/dist/pixi.mjs') }] },
         test: {
           name: 'unit',

@@ -4,7 +4,7 @@ import type { DressupIds, GameRegistration, Registrations, Settings } from './se
 type Companies = Settings['companies'];
 
 /**
- * What the games are registered with at their other hosts: ad units, app ids, registration numbers. All of these ids are
+ * The registrations of the games at their other hosts: ad units, app ids, registration numbers. All of these ids are
  * stand-ins of the right form; a publisher puts in his own. In the hall's web view, none of it is read.
  */
 export function standIns(companies: Companies, imageServer: string): Registrations {
@@ -58,7 +58,7 @@ export const dressupStandIns: Record<'wx' | 'qq' | 'tt' | 'oppo' | 'vivo', Dress
   },
 };
 
-/** What differs from game to game. */
+/** The facts that differ from game to game. */
 const games: Record<string, Facts> = {
   runner: { onlineId: 'qgame_5a0000000000000000000001', version: 2, place: '2300000001', app: 1, company: 0 },
   race: {
@@ -81,11 +81,11 @@ interface Facts {
   place: string;
   app: number;
   company: number;
-  /** Whose privacy texts the game shows on Kuaishou: the first company's is "1". */
+  /** The company whose privacy texts the game shows on Kuaishou: "1" is the first. */
   protocol?: string;
 }
 
-/** Under which the other hosts keep the online parameters of all games; the rest have none. */
+/** The ids under which the other hosts keep the online parameters of all games; the rest have none. */
 const onlineIds: Record<string, string> = {
   wx: 'qgame_5b0000000000000000000001',
   oppo: 'qgame_5b0000000000000000000002',

@@ -1,6 +1,9 @@
 import type { PlatformAdConfig } from '../sdk/core/page';
 
-/** What differs between one place of delivery and another. An empty address means "don't send", an empty digest "don't load". */
+/**
+ * The settings that differ between one place of delivery and another. An empty address means "don't send", an empty digest
+ * "don't load".
+ */
 export interface Settings {
   /** Answers the online parameters and takes ad events; the hall's app does both itself. */
   apiServer: string;
@@ -23,7 +26,7 @@ export interface Settings {
   };
   /** The zombie game's own ads on phone makers' quick-game runtimes, and the server of its remote switches. */
   plimsy: { queryServer: string; video: string; banner: string; native: string; insert: string };
-  /** How the dress-up game shares itself, and its ids at the hosts for which it has records of its own. */
+  /** The content that the dress-up game shares, and its ids at the hosts for which it has records of its own. */
   dressup: {
     share: { title: string; desc: string; templateId: string; imageUrl: string; imageUrlId: string };
     hosts: Record<'wx' | 'qq' | 'tt' | 'oppo' | 'vivo', DressupIds>;
@@ -42,9 +45,12 @@ export interface Settings {
   testFrame: string;
   testGames: string[];
   analytics: Script & { token: string };
-  /** Who publishes the games. The protocol types 1, 2 and 3 stand for them, in this order; the first also for missing ones. */
+  /**
+   * The publishers of the games. The protocol types 1, 2 and 3 stand for them, in this order; the first also for missing
+   * ones.
+   */
   companies: [Company, ...Company[]];
-  /** How the games are registered at the other hosts that they may run in. */
+  /** The registrations of the games at the other hosts that they may run in. */
   registrations: Registrations;
 }
 
@@ -66,14 +72,14 @@ export interface Company {
   email: string;
   /** The number under which its software is registered. */
   registration: string;
-  /** When its texts were last changed, and since when they hold. */
+  /** The dates of the last change of its texts, and from which they hold. */
   updated: string;
   effective: string;
 }
 
 export interface Registrations {
   games: Record<string, GameRegistration>;
-  /** Under which hosts other than the web view keep the online parameters of all games. */
+  /** The ids under which hosts other than the web view keep the online parameters of all games. */
   onlineIds: Record<string, string>;
   analyticsToken: string;
 }

@@ -80,7 +80,7 @@ export class Canvas {
     if (PictureSource.uploadAhead(this.renderer2D)) this.switchTo2D();
   }
 
-  /** Lets the next 3D scene lie over all that has been drawn. */
+  /** Makes the next 3D scene cover all that has been drawn. */
   clearDepth(): void {
     if (this.hasDepth) this.renderer3D.clearDepth();
     this.hasDepth = true;
@@ -97,7 +97,7 @@ export class Canvas {
     this.renderer3D.resetState();
   }
 
-  /** PixiJS's reset doesn't cover the viewport and the clear colour. */
+  /** Resets PixiJS's state. Its own reset doesn't cover the viewport and the clear colour. */
   switchTo2D(): void {
     const gl = this.renderer3D.getContext();
     gl.viewport(0, 0, this.width, this.height);
@@ -110,12 +110,12 @@ export class Canvas {
     this.renderer2D.limits.maxTextures = TEXTURE_UNITS_3D;
   }
 
-  /** Nothing moves until the context is back. three.js has asked the browser for that. */
+  /** Stops the game until the context is back, for which three.js has asked the browser. */
   private onContextLost(): void {
     clock.suspended = true;
   }
 
-  /** three.js has reset itself by now. PixiJS listens on a canvas of its own, which is never shown. */
+  /** Restores PixiJS, which listens on a canvas of its own that is never shown. three.js has reset itself by now. */
   private async onContextRestored(): Promise<void> {
     this.renderer2D.canvas.dispatchEvent(new Event('webglcontextrestored'));
     this.limitTextures();
@@ -130,13 +130,13 @@ export class Canvas {
   }
 }
 
-/** The textures of `Cached` boxes exist only on the GPU. */
+/** Draws `Cached` boxes again: their textures exist only on the GPU. */
 function invalidateCachedTextures(group: RenderGroup): void {
   if (group.isCachedAsTexture) group.updateCacheTexture();
   group.renderGroupChildren.forEach(invalidateCachedTextures);
 }
 
-/** How many textures one 2D draw call may use: each more costs a little at every pixel. */
+/** The number of textures that one 2D draw call may use: each more costs a little at every pixel. */
 const BATCH_TEXTURES = 8;
 
 /** PixiJS unbinds `maxTextures` units at each switch, and three.js uses no more than these. */

@@ -42,14 +42,14 @@ function fitToWindow(): void {
   stage.view.scale.set(toPixels(width) / stage.width);
   canvas.resize(toPixels(width), toPixels(height));
   canvas.switchTo2D();
-  if (stage.view.scale.x !== oldScale) rasterizeAnew(stage);
+  if (stage.view.scale.x !== oldScale) rasterizeAgain(stage);
 }
 
-/** Glyphs and cached bitmaps are made for one number of pixels per stage unit. */
-function rasterizeAnew(node: Node): void {
+/** Draws glyphs and cached bitmaps again: they are made for one number of pixels per stage unit. */
+function rasterizeAgain(node: Node): void {
   if (node instanceof Cached) node.refresh();
   else if (node instanceof Label) (node.view as QuadView).redraw();
-  for (const child of node.children) rasterizeAnew(child);
+  for (const child of node.children) rasterizeAgain(child);
 }
 
 /** Converts CSS pixels to canvas pixels. */

@@ -55,7 +55,7 @@ export interface Received {
   path: string;
   headers: IncomingMessage['headers'];
   body: string;
-  /** Why the server refused the request, if it did. */
+  /** The reason why the server refused the request, if it did. */
   refusal?: string;
 }
 
@@ -65,7 +65,8 @@ async function bodyOf(request: IncomingMessage): Promise<string> {
   return Buffer.concat(parts).toString();
 }
 
-const [VERIFIED, UNKNOWN] = [0, 2];
+const VERIFIED = 0;
+const UNKNOWN = 2;
 
 /** One picture for whatever is asked of the image server. */
 async function sendPicture(response: ServerResponse): Promise<void> {

@@ -71,7 +71,7 @@ export async function openPhone(options: PhoneOptions = {}): Promise<Phone> {
   return phone;
 }
 
-/** Where phones get their browser from, if they share one. */
+/** Opens the browser that phones share, if they do. */
 let shared: (() => Promise<Browser>) | undefined;
 
 /**

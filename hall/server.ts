@@ -23,13 +23,13 @@ interface HallOptions {
 
 /** The network connection between a phone and the web. */
 export interface Line {
-  /** How long each answer takes to begin, in ms. */
+  /** The time before each answer begins, in ms. */
   latency?: number;
-  /** What all answers together may take up. */
+  /** The bandwidth that all answers share. */
   bytesPerSecond?: number;
   /** Called with the bytes that an answer had on the wire. */
   sent?(url: string, bytes: number): void;
-  /** Says whether a request is answered with 503, or not at all. */
+  /** Whether a request is answered with 503 ('fails') or not at all ('silent'). */
   fault?(url: string): 'fails' | 'silent' | undefined;
 }
 

@@ -4,7 +4,7 @@ import { setTimeout as wait } from 'node:timers/promises';
 /** A slow connection to a local server: all answers together arrive at so many bytes a second. */
 export async function openSlowLine(serverPort: number, bytesPerSecond: number) {
   const sockets = new Set<Socket>();
-  let freeAt = 0; // when the line has carried all that it was given
+  let freeAt = 0; // the time when the line will have carried all that it was given
   const line = createServer((phone) => {
     const server = createConnection(serverPort, '127.0.0.1');
     for (const [socket, other] of [

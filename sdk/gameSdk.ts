@@ -2,8 +2,8 @@ import type { Box, Point } from '#engine';
 import type { SpotKind } from './core/definitions';
 
 /**
- * What games call of the SDK, as the page global `VessikSdk`. It is there as soon as `startSdk` has resolved. The SDK's own
- * code has the whole object as `SdkManager`.
+ * The part of the SDK that games call, as the page global `VessikSdk`. It can be used as soon as `startSdk` has resolved.
+ * The SDK's own code has the whole object as `SdkManager`.
  */
 export interface GameSdk {
   /** Shows a rewarded video and a message about its outcome; `reward` runs if it was watched to its end. */
@@ -12,7 +12,7 @@ export interface GameSdk {
   readonly isVideoOut: boolean;
   /** Shows an interstitial. The host has rules of its own for those of a pause or a result. */
   showSpot(kind?: SpotKind): void;
-  /** Shows the banner at the bottom of the screen; nothing happens while the host isn't there yet. */
+  /** Shows the banner at the bottom of the screen; nothing happens before the host is connected. */
   showBanner(): void;
 
   /** Reports that a level begins. Its end is reported with the same mode and level. */
@@ -40,6 +40,6 @@ export interface GameSdk {
 
   /** Shakes a node to catch the eye, again and again with `delay` seconds between. */
   wobbleAni(node: Box, delay?: number): void;
-  /** Loads a picture or a file from the web; null if it can't be had. */
+  /** Loads a picture or a file from the web; null if it can't be loaded. */
   loadUrl<Kind>(url: string): Promise<Kind | null>;
 }

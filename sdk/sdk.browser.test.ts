@@ -37,7 +37,7 @@ async function toastAfter(action: () => unknown, text: string): Promise<void> {
   await Promise.all([phone.page.waitForFunction(isShown, text, PATIENCE), action()]);
 }
 
-/** Asks for a video that gives no sign. Returns for how many milliseconds the buttons could not be reached. */
+/** Asks for a video that gives no sign. Returns the time for which the buttons could not be reached, in ms. */
 async function timeBlocked(): Promise<number> {
   const since = Date.now();
   await tap('激励视频');

@@ -46,12 +46,12 @@ export function pressKey(keyCode: number): void {
   pageEvents.dispatchEvent(Object.assign(new Event('keydown'), { keyCode }));
 }
 
-/** The network has been away and is back. */
+/** Tells the page that the network is back. */
 export function reconnect(): void {
   pageEvents.dispatchEvent(new Event('online'));
 }
 
-/** What has been sent, the oldest first. */
+/** The requests that have been sent, the oldest first. */
 export const requests: TestRequest[] = [];
 
 let leftBehind: string[] = [];

@@ -9,7 +9,7 @@ export interface HostRuntime {
 export interface HostFiles {
   /** Address of a folder that the app may clear at any time. */
   cacheDirectory: string;
-  /** Opens a file for writing, and makes it if it isn't there. */
+  /** Opens a file for writing, and creates it if it doesn't exist. */
   open(address: string, opened: (file: HostFile) => void, failed: (error: FileError) => void): void;
 }
 
@@ -52,7 +52,7 @@ export function logError(error: unknown): void {
   console.error(`Error: ${error instanceof Error ? error.message : asText(error)}`);
 }
 
-/** The phone's log shows texts only. */
+/** Turns a value into text, which is all that the phone's log shows. */
 function asText(value: unknown): string {
   return typeof value === 'string' ? value : JSON.stringify(value);
 }

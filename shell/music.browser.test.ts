@@ -2,7 +2,7 @@ import { expect, onTestFinished, test } from 'vitest';
 import { Tester } from '#testing/browser';
 
 interface Game {
-  /** What is stored when the player has left the music on or off. */
+  /** The stored items of a player who has left the music on or off. */
   saved(music: boolean): Record<string, unknown>;
   /** Panels that have a switch for music: the button that opens it, the switch, and the button that closes it. */
   panels: [open: string, musicSwitch: string, close: string][];

@@ -1,5 +1,5 @@
 /*
- * `npm run art [area] [names]`: makes models, pictures and sounds anew from their sources; without an area, all of them.
+ * `npm run art [area] [names]`: makes models, pictures and sounds again from their sources; without an area, all of them.
  * The results are committed, so this and the programs that it runs are needed only after a source has changed.
  */
 import { spawnSync } from 'node:child_process';

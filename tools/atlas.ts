@@ -100,7 +100,7 @@ function sheetOf(rects: Placed[], width: number, height: number, loose: Pictures
   });
 }
 
-/** Drawing sheets takes seconds, so each is kept until one of its pictures changes. */
+/** Keeps each sheet until one of its pictures changes, since drawing it takes seconds. */
 async function cached(name: string, make: () => Promise<Buffer>): Promise<Buffer> {
   const file = path(`.cache/sheets/${name}`);
   if (existsSync(file)) return readFileSync(file);

@@ -13,9 +13,9 @@ import { Tester, type TesterOptions } from '../hall/tester/tester';
 import { findGame } from './pages';
 import { median, printTable } from './report';
 
-/** What a game describes for the bench. */
+/** The description of a game's bench. */
 export interface Bench {
-  /** What is saved at first, the bot's script and the like. */
+  /** The options of the tester: saved items, the bot's script and the like. */
   options?: TesterOptions;
   /** The node that takes a player's first tap. The start ends when it has taken one. */
   firstTap: string;
@@ -47,7 +47,7 @@ const SLOWDOWN = 6;
 const WIFI: Line = { latency: 40 };
 /** 4 Mbit a second, the latency included that a phone's radio adds. */
 const MOBILE_NETWORK: Line = { latency: 80, bytesPerSecond: 500_000 };
-/** The browser has only just been started, whereas an app's web view is running when a game opens. */
+/** The time for the browser to settle after its start: an app's web view is running when a game opens. */
 const SETTLING_MS = 2000;
 
 const [name, moment = 'run'] = process.argv.slice(2);
@@ -82,7 +82,8 @@ async function benchOfGame(): Promise<Bench> {
 function printBest<Measured extends Partial<Figures>>(tries: Measured[], budgets: Partial<Figures>): void {
   printTable(
     (Object.keys(tries[0]) as (keyof Figures)[]).map((figure) => {
-      const [best, budget] = [Math.min(...tries.map((one) => one[figure] as number)), budgets[figure]];
+      const best = Math.min(...tries.map((one) => one[figure] as number));
+      const budget = budgets[figure];
       return { figure, measured: best, budget: budget ?? '', '': budget && best > budget ? 'over' : '' };
     }),
   );
@@ -166,7 +167,10 @@ async function measureMoment(tester: Tester, bench: Bench): Promise<Cost[]> {
   return costs;
 }
 
-/** `floor` compares a frame with the time inside the renderers alone; draw calls and triangles are the fullest frame's. */
+/**
+ * The figures of the measured frames. `floor` compares a frame with the time inside the renderers alone; draw calls and
+ * triangles are the fullest frame's.
+ */
 function frameFigures(costs: Cost[]) {
   const all = (figure: keyof Cost) => costs.map((cost) => cost[figure]);
   return {

@@ -26,7 +26,7 @@ export async function buildIfStale(page: Page): Promise<void> {
   noteBuild(page, state);
 }
 
-/** How Vite serves and builds a page. */
+/** The configuration with which Vite serves and builds a page. */
 export function pageConfig(page: Page, settings: Settings): InlineConfig {
   const { game } = page;
   return {

@@ -17,7 +17,7 @@ export async function buildPages(pages: Page[], deployment = ''): Promise<void> 
   await Promise.all(Array.from({ length: builders }, buildOn));
 }
 
-/** What one build takes at most, with room for the rest of the system. */
+/** The most memory that one build takes, with room for the rest of the system. */
 const BUILD_BYTES = 2.5e9;
 
 async function build({ folder, source }: Page, deployment: string): Promise<void> {

@@ -13,7 +13,7 @@ export async function settingsOf(deployment: string): Promise<Settings> {
   return settings;
 }
 
-/** Whatever would make the pages of a deployment go wrong: one line for each fault, with its file and field. */
+/** The faults that would break the pages of a deployment: one line for each fault, with its file and field. */
 export async function deploymentFaults(deployment: string, pages: Page[]): Promise<string[]> {
   const file = fileOf(deployment);
   if (!existsSync(path(file))) return settingsOf(deployment).then(() => [], messageOf);

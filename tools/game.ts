@@ -4,7 +4,7 @@ export interface Game {
   title: string;
   /** The title of the page, where it isn't the game's name. */
   pageTitle?: string;
-  /** What kind of game it is, in English; the second line of the tile. */
+  /** The kind of game, in English; the second line of the tile. */
   kind?: string;
   /** The width of the stage in its own units, as the engine is started with. It decides how sharp atlases are. */
   stageWidth: number;
@@ -47,6 +47,8 @@ export interface Resources {
    * own: a weak phone takes long to upload a large one.
    */
   first?: RegExp;
-  /** What comes first in the pack, after the manifests: the game can use a file while the rest is still arriving. */
+  /**
+   * The files that come first in the pack, after the manifests: the game can use a file while the rest is still arriving.
+   */
   order?: RegExp[];
 }

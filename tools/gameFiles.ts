@@ -4,7 +4,7 @@ import type { SoundTraits } from '../engine/device/sound';
 import type { Resources } from './game';
 import { path } from './project';
 
-/** Where a game's files come from: its own mapping, between what every game gets. `folder` is the game's. */
+/** The mapping of a game's files: its own, between what every game gets. `folder` is the game's. */
 export function mappingOf(folder: string, { from }: Resources): Required<Resources>['from'] {
   return { 'sdk/assets/': '', 'art/made/interface/sdk/': '', ...from, [`${folder}/assets/`]: '' };
 }
@@ -29,7 +29,7 @@ export function gameFiles(folder: string, resources: Resources): Map<string, str
 /** The ending of a picture that is drawn at twice its size on the stage. Games ask for it without the "@2x". */
 const DOUBLE = '@2x.png';
 
-/** How many pixels a picture's file has for each unit of the stage. */
+/** The pixels that a picture's file has for each unit of the stage. */
 export function scaleOf(file: string): number {
   return file.endsWith(DOUBLE) ? 2 : 1;
 }
@@ -48,7 +48,7 @@ function filesStartingWith(start: string): string[] {
     .sort();
 }
 
-/** What is special about a game's sounds, by path in the game. */
+/** The traits of a game's sounds, by path in the game. */
 export function soundTraitsOf(sources: Map<string, string>): Record<string, SoundTraits> {
   return notesOn(sources, 'art/made/sound/', 'traits.json');
 }

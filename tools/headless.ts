@@ -8,10 +8,10 @@ import { path } from './project';
 import { silentSdk } from './silentSdk';
 
 /**
- * Lets the engine run a game in Node: `files` reads the game's real files from the project, and the stage has the size that
- * it has on a phone of 360 x 780. Nothing is drawn or heard; pictures have their sizes but no pixels. A file is answered
- * without waiting for timers, so it is there after `await`. `VessikSdk` does nothing, unless the caller has set one of his
- * own before. The caller steps the engine.
+ * Sets up the engine to run a game in Node: `files` reads the game's real files from the project, and the stage has the size
+ * that it has on a phone of 360 x 780. Nothing is drawn or heard; pictures have their sizes but no pixels. A file is
+ * answered without waiting for timers, so it has arrived after `await`. `VessikSdk` does nothing, unless the caller has set
+ * one of his own before. The caller steps the engine.
  */
 export async function useGameFiles(name: string): Promise<void> {
   const { game, home } = await findGame(name);

@@ -2,25 +2,6 @@ import { readdirSync, readFileSync } from 'node:fs';
 import { posix } from 'node:path';
 import { path } from './project';
 
-/** What the delivered code of each area may import from outside it; only the engine uses packages. A game's area is its folder. */
-const FACES: Record<string, string[]> = {
-  engine: [],
-  sdk: ['#engine', '#settings'],
-  games: ['#engine', '#sdk', '#sdk/plain', '#settings'],
-  shell: ['#settings'],
-};
-
-/** Types that describe what a deployment or the host app provides. */
-const SHARED_TYPES = ['deployments/settings', 'shell/hostRuntime'];
-
-/** Files that are never delivered: tests and their support, descriptions, bots, developer pages. */
-const SUPPORT =
-  /\.test(\.ts)?$|^(engine|sdk|games)\/(.*\/)?test[A-Z]\w*(\.ts)?$|^(engine|sdk|games\/\w+)\/((game|bench)(\.ts)?$|(gallery|testgame|tester|levels|bots)\/)/;
-
-/** Browser functions that the DOM's types know, but Chromium 90 doesn't. The type check finds newer language features. */
-const TOO_NEW =
-  /\b(structuredClone|reportError|randomUUID|createConicGradient|throwIfAborted|AbortSignal\.(timeout|any|abort))\(/;
-
 /** Checks that imports run game → SDK → engine, and only through the public faces. Returns one line for each fault. */
 export function importFaults(): string[] {
   return Object.keys(FACES)
@@ -62,3 +43,25 @@ function faceFault(area: string, specifier: string, isSupport: boolean): string 
 function homeOf(file: string): string {
   return /^games\/\w+(?=\/)|^[^/]+/.exec(file)?.[0] ?? '';
 }
+
+/**
+ * The imports that the delivered code of each area may have from outside it; only the engine uses packages. A game's area is
+ * its folder.
+ */
+const FACES: Record<string, string[]> = {
+  engine: [],
+  sdk: ['#engine', '#settings'],
+  games: ['#engine', '#sdk', '#sdk/plain', '#settings'],
+  shell: ['#settings'],
+};
+
+/** Types that describe what a deployment or the host app provides. */
+const SHARED_TYPES = ['deployments/settings', 'shell/hostRuntime'];
+
+/** Files that are never delivered: tests and their support, descriptions, bots, developer pages. */
+const SUPPORT =
+  /\.test(\.ts)?$|^(engine|sdk|games)\/(.*\/)?test[A-Z]\w*(\.ts)?$|^(engine|sdk|games\/\w+)\/((game|bench)(\.ts)?$|(gallery|testgame|tester|levels|bots)\/)/;
+
+/** Browser functions that the DOM's types know, but Chromium 90 doesn't. The type check finds newer language features. */
+const TOO_NEW =
+  /\b(structuredClone|reportError|randomUUID|createConicGradient|throwIfAborted|AbortSignal\.(timeout|any|abort))\(/;

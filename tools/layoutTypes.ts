@@ -108,7 +108,7 @@ class TypeWriter {
     return name;
   }
 
-  /** `name` is the start of the name for the type of a list's cell, if that needs one. */
+  /** The type of a node. `name` is the start of the name for the type of a list's cell, if that needs one. */
   private typeOf(node: LayoutData, name: string): string {
     if (node.layout && this.own.has(node.layout)) return `${this.nameOf(node.layout)}Layout`;
     const type = this.imported(this.nodeTypeOf(node));
@@ -136,7 +136,7 @@ class TypeWriter {
     return found;
   }
 
-  /** Timelines and the fields of scripts may only name nodes that are there. */
+  /** Checks that timelines and the fields of scripts only name nodes that exist. */
   private checkReferences(root: LayoutData, exists: (name: string) => boolean): void {
     const tracks = Object.values(root.timelines ?? {}).flatMap((timeline) =>
       Object.keys(Reflect.get(timeline, 'tracks')),

@@ -10,7 +10,7 @@ export function pageHtml({ game }: Page): string | undefined {
   return template.replace('%title%', game.pageTitle ?? game.title).replace('var(--background)', game.background);
 }
 
-/** Lets the build find that HTML as the index.html of the page's folder. */
+/** Gives the build that HTML as the index.html of the page's folder. */
 export function htmlPlugin(page: Page): Plugin {
   const index = path(`${page.source}/index.html`).replaceAll('\\', '/');
   const isIndex = (id: string) => id.replaceAll('\\', '/') === index;

@@ -62,5 +62,5 @@ async function pagesOf(folder: string, home: string, isDelivered: boolean): Prom
   return [{ folder, source: home, isDelivered, game, home }, ...forDevelopers];
 }
 
-/** Where developer pages are built. */
+/** The folder to which developer pages are built. */
 export const DEVELOPER_PAGES = '.cache/pages';

@@ -23,7 +23,7 @@ export function median(figures: number[]): number {
   return [...figures].sort((one, other) => one - other)[Math.floor(figures.length / 2)];
 }
 
-/** How many of the items pass a test, as "85 %". */
+/** The percentage of the items that pass a test, as "85 %". */
 export function percent<Item>(items: Item[], test: (item: Item) => unknown): string {
   return `${Math.round((100 * items.filter(test).length) / items.length)} %`;
 }

@@ -52,7 +52,7 @@ export async function deliver(sources: Map<string, string>, rules: Resources, st
   return delivered.set('start.pack', await pack(inOrder(atStart, rules.order)));
 }
 
-/** A layout or puppet loads only with all the files that it names, so one that names a missing file would never open. */
+/** Checks that layouts and puppets name no missing file: they load only with all their files, and would never open. */
 function checkLayoutFiles(loose: Map<string, Buffer>): void {
   for (const [name, content] of loose) {
     if (!/\.(json|sk)$/.test(name)) continue;
@@ -63,7 +63,7 @@ function checkLayoutFiles(loose: Map<string, Buffer>): void {
   }
 }
 
-/** Browsers convert the colours of a picture with a profile: that takes time, and shows others than the file holds. */
+/** Checks that no picture has a colour profile: browsers would convert the colours, which takes time and changes them. */
 async function checkPictures(loose: Map<string, Buffer>): Promise<void> {
   for (const [name, content] of loose) {
     const isPicture = /\.(png|jpg|webp)$/.test(name);

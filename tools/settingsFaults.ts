@@ -2,7 +2,7 @@ import type { Script, Settings } from '../deployments/settings';
 import { outsideGameFaults } from './outsideGames';
 import { type Page, registeredName } from './pages';
 
-/** What is wrong with settings whose types are right: one line for each fault, which begins with the field. */
+/** The faults of settings whose types are right: one line for each, which begins with the field. */
 export function settingsFaults(settings: Settings, pages: Page[]): string[] {
   const { testFrame, testGames, ...delivered } = settings;
   const { companies, hostBridge, hostRuntime, analytics, registrations, outsideGames } = delivered;
@@ -35,10 +35,13 @@ function scriptFaults(name: string, { address, digest }: Script): string[] {
   if (!/^(https:\/\/|\.{0,2}\/)/.test(address)) {
     return [`${name}.address doesn't begin with "https://", "/" or "../", so it leads into each game's own folder`];
   }
-  return isDigest(digest) ? [] : [`${name}.digest is no digest like "sha384-…", or not a whole one`];
+  return isDigest(digest) ? [] : [`${name}.digest is not a digest like "sha384-…", or not a whole one`];
 }
 
-/** Browsers run a script unchecked when they can't read its digest. Several of one kind, with blanks between, are fine. */
+/**
+ * Whether browsers can read a digest: if not, they run the script unchecked. Several of one kind, with blanks between, are
+ * fine.
+ */
 function isDigest(text: string): boolean {
   const digests = text.split(' ').map((digest) => /^(sha256|sha384|sha512)-(.*)$/.exec(digest) ?? []);
   return digests.every(([, kind, base64 = '']) => {

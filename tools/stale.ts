@@ -27,7 +27,7 @@ function stampOf({ folder }: Page): string {
   return path(`.cache/built/${folder || 'start'}`);
 }
 
-/** When a file that may go into the page was last written, and the number of files, which changes when one is deleted. */
+/** The last change of a file that may go into the page, and the number of files, which changes when one is deleted. */
 export function stateOf({ game, home }: Page): string {
   const resources = game?.resources && home ? Object.keys(mappingOf(home, game.resources)).map(folderOf) : [];
   const folders = [...(home ? [home, 'engine', 'sdk'] : []), 'shell', 'deployments', 'hall/host', ...resources];

@@ -7,7 +7,7 @@ import { path } from './project';
  */
 export type WrittenTable = [file: string, text: string];
 
-/** The descriptions of those faults that are there: `listOf({ 'has no map': !maps.length })`. */
+/** The descriptions of the faults that hold: `listOf({ 'has no map': !maps.length })`. */
 export function listOf(faults: Record<string, boolean | undefined>): string[] {
   return Object.keys(faults).filter((fault) => faults[fault]);
 }

@@ -6,7 +6,7 @@ export interface Sketch {
   width: number;
   height: number;
   drawing: string;
-  /** How far the corners reach from the top, right, bottom and left, for a picture that layouts stretch. */
+  /** The size of the corners, from the top, right, bottom and left, of a picture that layouts stretch. */
   grid?: readonly number[];
 }
 
@@ -45,7 +45,7 @@ export function stretchable(sketch: Sketch, ...grid: number[]): Sketch {
   return { ...sketch, grid };
 }
 
-/** The dark brother of a colour, for the outlines of what stands on it. */
+/** A darker shade of a colour, for the outlines of what stands on it. */
 export function deep(paint: string): string {
   return tone(paint, -0.2, -14);
 }

@@ -45,7 +45,7 @@ export const dressup: Pictures = {
   'load/loading-02.png': draw(track, 424, 46),
   'load/loading-03.png': stretchable(draw(bar, 400, 34, ACCENT), 0, 17, 0, 17),
 
-  // Start screen
+  // Home screen
   'main/home-01.png': compose(
     430,
     190,
@@ -240,8 +240,10 @@ function upright<Look extends unknown[]>(
 }
 
 /** The tab at the side of a panel that slides in and out. */
-function handle(width: number, height: number, way: 'next' | 'previous'): string {
-  return button(width, height, ACCENT, 'normal', 0.7) + sign(way, width / 2, height * 0.46, width * 0.8, deep(ACCENT));
+function handle(width: number, height: number, direction: 'next' | 'previous'): string {
+  return (
+    button(width, height, ACCENT, 'normal', 0.7) + sign(direction, width / 2, height * 0.46, width * 0.8, deep(ACCENT))
+  );
 }
 
 function offer(folder: string, look: { box: [number, number]; banner: string; title: string }): Pictures {
@@ -255,7 +257,7 @@ function offer(folder: string, look: { box: [number, number]; banner: string; ti
 /** Low, so that it fits between her shoes and the start button; without the hand, which sweeps over it. */
 function swipeHint(width: number, height: number): string {
   const middle = height / 2;
-  const head = (x: number, way: number) => path(`M${x} ${middle}l${way * 28} -20v40Z`, 6);
+  const head = (x: number, direction: number) => path(`M${x} ${middle}l${direction * 28} -20v40Z`, 6);
   const shaft = (x: number) => rect(x, middle - 7, 42, 14, 7);
   const arrows = flat('#fff', head(14, 1), shaft(36), head(width - 14, -1), shaft(width - 78));
   return rimmed(arrows, 4, ACCENT) + at(84, 4, caption(width - 168, height - 8, '滑动换发型', ON_SCREEN));

@@ -32,7 +32,7 @@ export function videoCaption(width: number, height: number, text: string, outlin
   ].join('');
 }
 
-/** How many Chinese letters wide a text is. */
+/** The width of a text in Chinese letters. */
 function breadth(text: string): number {
   return [...text].reduce((sum, letter) => sum + (letter > '⺀' ? 1 : 0.62), 0);
 }

@@ -39,7 +39,7 @@ export const race: Pictures = {
   'load/progress_bg.png': draw(track, 520, 40),
   'load/progress_front.png': stretchable(draw(bar, 508, 28, YELLOW), 14, 14, 14, 14),
 
-  // Lobby
+  // Home screen
   'ui_main/btn_jinpai.png': draw(medal, 60, 68, '#ffc42e', '1'),
   'ui_main/btn_yingpai.png': draw(medal, 60, 68, '#b9c6dc', '2'),
   'ui_main/btn_tongpaii.png': draw(medal, 60, 68, '#d9915c', '3'),
@@ -242,7 +242,7 @@ function chevron(width: number, height: number): string {
   return rimmed(lump(ORANGE, angle), 7);
 }
 
-/** The leader's place on the progress bar: a pin with his crown. */
+/** The leader's position on the progress bar: a pin with his crown. */
 function marker(width: number, height: number): string {
   const x = width / 2;
   const pin = path(`M${x} ${height - 6}L${x - 15} ${height - 24}A24 24 0 1 1 ${x + 15} ${height - 24}Z`, 3);

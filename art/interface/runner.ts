@@ -179,7 +179,7 @@ export const runner: Pictures = {
     ON_SCREEN,
   ),
 
-  // Lucky wheel, check-in, chests, outfits, settings
+  // Lucky wheel, sign-in, chests, outfits, settings
   'Game/UI/img_bg_jiangli.png': stretchable(draw(glow, 72, 128), 2, 2, 2, 2),
   'Game/UI/img_zhuanpan_pan.png': compose(
     314,
@@ -307,7 +307,7 @@ function gauge(width: number, height: number): string {
   return `${plate('#fff', box)}${plate('#3d3068', inset(box, 6))}${plate('#57478c', { ...inset(box, 6), y: 11, height: height - 18 })}<g opacity=".25">${flat('#fff', ...marks)}</g>`;
 }
 
-/** What fills the gauge, from the bottom up. */
+/** The filling of the gauge, from the bottom up. */
 function rainbow(width: number, height: number): string {
   const paint = fade('#ff4f7b', '#ff9d1f', '#ffd93b', '#4fdc7c', '#3fb4ff', '#9b6bff');
   const box = { x: 7, y: 7, width: width - 14, height: height - 14, radius: width / 2 - 7 };

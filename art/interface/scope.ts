@@ -29,7 +29,7 @@ const MIDDLE = 140;
 /** Around the lens; layouts fill the rest of the screen with it, at the same opacity of 0.82. */
 const DARK = '#1d1838';
 
-/** What each rifle's scope has in its middle: large enough to leave a head free. */
+/** The reticle of each rifle's scope: large enough to leave a head free. */
 const RETICLES = [
   centre('#ff3b5c', ring(32)),
   centre('#2fe07a', `M40 190L${MIDDLE} 100L240 190M40 232L110 190M240 232L170 190`),
@@ -227,7 +227,7 @@ function sight(width: number, height: number): string {
   return rimmed(flat('#fff', arms) + flat(RED, circle(x, y, 5.5)), 1.6, INK);
 }
 
-/** What the scope leaves to see: as wide as the screen, and round above and below. The cross is in its middle. */
+/** The picture in the scope: as wide as the screen, and round above and below. The cross is in its middle. */
 function lens(width: number, height: number): string {
   const [x, y, r] = [width / 2, height / 2, height / 2 - 50];
   const hole = `M0 0H${width}V${height}H0ZM${x} ${y - r}A${r} ${r} 0 1 0 ${x + 0.1} ${y - r}Z`;

@@ -209,7 +209,7 @@ function homeScreen(width: number, height: number): string {
   ].join('');
 }
 
-/** What a prize lies on: small enough to leave its chest in sight, in a glow. */
+/** The disc below a prize: small enough to leave its chest in sight, in a glow. */
 function prizeDisc(width: number, height: number): string {
   const [x, y] = [width / 2, height / 2];
   const glow = `<g opacity=".7" style="filter:blur(9px)">${flat('#ffe27a', circle(x, y - 12, 62))}</g>`;

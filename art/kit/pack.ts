@@ -42,7 +42,7 @@ const errors = await gltfErrors(await readFile(to));
 if (errors.length) throw new Error(`${to} is not valid glTF:\n${errors.join('\n')}`);
 console.log(`${to}: ${before} KB -> ${await size(to)} KB, ${triangles(model)} triangles`);
 
-/** The corners of triangles without area have normals of length 0, which glTF forbids: these point up instead. */
+/** Points normals of length 0 upwards: glTF forbids them, and the corners of triangles without area have them. */
 function mendNormals(model: Document): void {
   for (const primitive of primitives(model)) {
     const normals = primitive.getAttribute('NORMAL');
@@ -52,7 +52,9 @@ function mendNormals(model: Document): void {
   }
 }
 
-/** Rounding to 8 bits leaves a rare normal just too long or short for glTF: its largest component takes one step. */
+/**
+ * Mends the rare normals that rounding to 8 bits leaves too long or short for glTF: their largest component takes one step.
+ */
 function mendRoundedNormals(model: Document): void {
   for (const primitive of primitives(model)) {
     const normals = primitive.getAttribute('NORMAL');
@@ -72,7 +74,7 @@ function declareQuantization(model: Document): void {
   if (model.getRoot().listMeshes().length) model.createExtension(KHRMeshQuantization).setRequired(true);
 }
 
-/** Keyframes of turns need no more than 16 bits a number. */
+/** Stores the keyframes of rotations in 16 bits a number, which is enough. */
 function turnsAsShorts(model: Document): void {
   for (const clip of model.getRoot().listAnimations()) {
     for (const channel of clip.listChannels()) {
@@ -84,12 +86,12 @@ function turnsAsShorts(model: Document): void {
   }
 }
 
-/** Blender numbers equal names ("yifu.001"); games look for the plain one. A name that is a number ("0.350") stays. */
+/** Removes the numbers that Blender adds to equal names ("yifu.001"). A name that is a number ("0.350") stays. */
 function plainNames(model: Document): void {
   for (const node of model.getRoot().listNodes()) node.setName(node.getName().replace(/(?<!^\d+)\.\d{3}$/, ''));
 }
 
-/** Blender writes true and false as 1 and 0. */
+/** Restores true and false, which Blender writes as 1 and 0. */
 function truthValues(model: Document): void {
   for (const node of model.getRoot().listNodes()) {
     const { visible, ...extras } = node.getExtras();

@@ -7,7 +7,7 @@ import { MATERIALS } from './paintToy';
 
 /** A vector drawing that becomes a picture file. Lengths are points of the game's stage. */
 export interface Picture {
-  /** Where the file goes; ends in .png or .jpg. */
+  /** The path of the file; ends in .png or .jpg. */
   file: string;
   width: number;
   height: number;
@@ -39,9 +39,9 @@ type Save = (file: string, data: Buffer) => Promise<void>;
 const PAINTERS = 4;
 
 /** From this height on, a picture fills a screen. */
-const SCREEN = 1200;
+const SCREEN_HEIGHT_UNITS = 1200;
 
-/** A page with the fonts at hand. */
+/** Opens a page that has the fonts. */
 async function easel(browser: Browser): Promise<Page> {
   const page = await browser.newPage({ deviceScaleFactor: 2, viewport: { width: 1024, height: 1700 } });
   await page.route('**', async (route) => {
@@ -66,12 +66,12 @@ async function paintOne(page: Page, { file, width, height, drawing }: Picture, s
     await document.fonts.ready;
   }, `${MATERIALS}<svg width="${width}" height="${height}">${drawing}</svg>`);
   const large = await page.screenshot({ clip: { x: 0, y: 0, width, height }, omitBackground: true });
-  if (height < SCREEN) return save(file.replace('.png', '@2x.png'), await pack(file, large));
+  if (height < SCREEN_HEIGHT_UNITS) return save(file.replace('.png', '@2x.png'), await pack(file, large));
   const small = await sharp(large).resize(width, height, { kernel: 'mitchell' }).png().toBuffer();
   return save(file, await pack(file, small));
 }
 
-/** The smallest file in which no difference shows. */
+/** Packs an image into the smallest file in which no difference shows. */
 async function pack(file: string, image: Buffer): Promise<Buffer> {
   if (file.endsWith('.jpg')) return sharp(image).jpeg({ quality: 84, mozjpeg: true }).toBuffer();
   const palette = await sharp(image).png({ palette: true, quality: 100, effort: 8, dither: 0.6 }).toBuffer();
@@ -81,7 +81,7 @@ async function pack(file: string, image: Buffer): Promise<Buffer> {
 
 const VISIBLE = 1.6;
 
-/** How far two pictures are apart, in steps of 255, as the eye sees them: what is transparent counts less. */
+/** The difference between two pictures, in steps of 255, as the eye sees them: what is transparent counts less. */
 async function difference(one: Buffer, other: Buffer): Promise<number> {
   const [a, b] = await Promise.all([one, other].map((image) => sharp(image).ensureAlpha().raw().toBuffer()));
   let sum = 0;

@@ -352,7 +352,7 @@ export const THINGS = {
   ].join(''),
 } satisfies Record<string, string>;
 
-/** Where a thing lies in its square, if it does not fill it: left, top, right, bottom. */
+/** The edges of a thing in its square, if it does not fill it: left, top, right, bottom. */
 const EXTENTS: Partial<Record<Thing, [number, number, number, number]>> = {
   coin: [10, 12, 90, 92],
   gem: [6, 15, 95, 89],

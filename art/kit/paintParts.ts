@@ -11,7 +11,7 @@ export interface Box {
 
 export type State = 'normal' | 'pressed' | 'grey';
 
-/** What takes no touches. */
+/** For buttons that are disabled. */
 export const GREY = '#b4adc8';
 const INK = '#3a2f5b';
 

@@ -63,7 +63,7 @@ export function rimmed(
     </filter></defs><g filter="url(#${id})">${drawing}</g>`;
 }
 
-/** What a white rim looks like from below. */
+/** The colour of a white rim from below. */
 export const RIM_EDGE = '#bfb3e2';
 
 /** Filters that every page of pictures holds once. */

@@ -9,7 +9,7 @@ export interface Lettering {
   /** The letters from top to bottom. */
   fill?: [top: string, bottom: string];
   font?: 'bold' | 'comic';
-  /** How much higher the middle of the line stands than its ends. */
+  /** The height of the middle of the line above its ends. */
   arch?: number;
 }
 
@@ -18,7 +18,9 @@ export function words(text: string, x: number, y: number, look: Lettering): stri
   const { size, outline, rim, fill = ['#fff', tone(outline, 0.45)], font = 'bold', arch = 0 } = look;
   const letters = fade(fill[0], fill[0], fill[1]);
   const [line, edge] = [size * 0.17, size * 0.07];
-  const glyphs = arch ? arched(text, x, y, size, arch) : `<text x="${x}" y="${y + size * MIDDLE}">${text}</text>`;
+  const glyphs = arch
+    ? arched(text, x, y, size, arch)
+    : `<text x="${x}" y="${y + size * MIDDLE_FRACTION}">${text}</text>`;
   const layer = (paint: string, width: number, down = 0) =>
     `<g fill="${paint}" stroke="${paint}" stroke-width="${width}" transform="translate(0 ${down})">${glyphs}</g>`;
   const rims = rim
@@ -34,7 +36,7 @@ const FONTS = {
 };
 
 /** From the middle of a Chinese letter down to the line it stands on. */
-const MIDDLE = 0.37;
+const MIDDLE_FRACTION = 0.37;
 
 function arched(text: string, x: number, y: number, size: number, arch: number): string {
   const half = ([...text].length - 1) / 2;
@@ -43,7 +45,7 @@ function arched(text: string, x: number, y: number, size: number, arch: number):
       const side = half ? i / half - 1 : 0;
       const turn = (Math.atan((2 * arch * side) / (size * (half + 0.5))) * 180) / Math.PI;
       const place = `translate(${x + side * half * size} ${y + arch * (side * side - 0.5)}) rotate(${turn})`;
-      return `<text transform="${place}" y="${size * MIDDLE}">${letter}</text>`;
+      return `<text transform="${place}" y="${size * MIDDLE_FRACTION}">${letter}</text>`;
     })
     .join('');
 }

@@ -7,7 +7,7 @@ import { path } from '../../tools/project';
 export type Screenshot = (query: string, size?: { width: number; height: number }) => Promise<Buffer>;
 
 const PHONE = { width: 360, height: 780 };
-const TIMEOUT = 120_000;
+const TIMEOUT_MS = 120_000;
 
 /** Serves `art/pictures`, where the real engine draws moments put together from the kit, while `work` runs. */
 export async function withPicturePage<Result>(work: (screenshot: Screenshot) => Promise<Result>): Promise<Result> {
@@ -27,8 +27,8 @@ export async function withPicturePage<Result>(work: (screenshot: Screenshot) => 
     return await work(async (query, size = PHONE) => {
       await page.setViewportSize(size);
       await page.goto(`${server.resolvedUrls?.local[0]}?${query}`);
-      await Promise.race([fault, page.waitForSelector('[data-ready]', { state: 'attached', timeout: TIMEOUT })]);
-      return page.screenshot({ type: 'jpeg', quality: 85, timeout: TIMEOUT });
+      await Promise.race([fault, page.waitForSelector('[data-ready]', { state: 'attached', timeout: TIMEOUT_MS })]);
+      return page.screenshot({ type: 'jpeg', quality: 85, timeout: TIMEOUT_MS });
     });
   } finally {
     await browser.close();

@@ -7,7 +7,7 @@ export interface Puppet {
   clip?: ClipData;
   /** Further clips, by name. */
   clips?: Record<string, ClipData>;
-  /** What is drawn for it, by path. */
+  /** The pictures that are drawn for it, by path. */
   pictures?: Pictures;
 }
 
@@ -16,7 +16,7 @@ export function bone(name: string, picture: string, x: number, y: number, more: 
   return { type: 'Picture', name, picture, x, y, anchorX: 0.5, anchorY: 0.5, ...more };
 }
 
-/** The same way of both scales. */
+/** The same keys for both scales. */
 export function sized(name: string, ...keys: Key[]): ClipData['tracks'] {
   return { [`${name}/scaleX`]: keys, [`${name}/scaleY`]: keys };
 }
@@ -32,10 +32,10 @@ export function hop(ground: number, height: number, start: number, length: numbe
 
 /** There and back, again and again. */
 export function sway(from: number, to: number, length: number, times = 1): Key[] {
-  const way = length / times;
+  const swing = length / times;
   const there = (i: number): Key[] => [
-    [(i + 0.5) * way, to, 'sineInOut'],
-    [(i + 1) * way, from, 'sineInOut'],
+    [(i + 0.5) * swing, to, 'sineInOut'],
+    [(i + 1) * swing, from, 'sineInOut'],
   ];
   return [[0, from], ...Array.from({ length: times }, (_, i) => there(i)).flat()];
 }

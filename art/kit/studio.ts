@@ -30,7 +30,7 @@ export interface Shot {
   nodes?: string[];
   /** Nodes that are left out, with everything in them. */
   hidden?: string[];
-  /** What reaches below this height, in metres, is cut off, except in the `unclipped` nodes. */
+  /** The height in metres below which everything but the `unclipped` nodes is cut off. */
   above?: number;
   unclipped?: string[];
   /** A moment of a clip, from the model's own file unless another is named. Only rotations are taken. */

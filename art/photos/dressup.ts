@@ -26,7 +26,7 @@ const EDGE = '#9a6ab8';
 /** The pattern of plain dots. */
 const DOTS = 1;
 
-/** How each custom level's garment is shown: colour, pattern, accessory. */
+/** The colour, pattern and accessory in which each custom level's garment is shown. */
 const SHOWPIECES = [
   [5, 4, 8],
   [2, 4, 3],
@@ -44,7 +44,7 @@ const SHOWPIECES = [
 const GIFTS = giftArr.map(
   ({ unk1, unk2, unk3, unk4 }): Outfit => ({ modelId: unk1, patternId: unk2, colorId: unk3, jewelryId: unk4 }),
 );
-/** How many of the custom levels' outfits can be won by uncovering them. */
+/** The number of the custom levels' outfits that can be won by uncovering them. */
 const MYSTERIES = 8;
 /** Shown to a player who has all of them. */
 const MYSTERY: Outfit = { modelId: 10, colorId: 3, patternId: 8, jewelryId: 10 };

@@ -6,7 +6,9 @@ import type { Shot } from '../kit/studio';
 
 const GUNS = ['1', '2', '3', '4', '5', '2_1', '3_1', '4_1', '5_1'];
 /** As large as the trial screen shows a gun; the shop's list scales it down. */
-const [WIDTH, HEIGHT, MARGIN] = [420, 250, 10];
+const WIDTH = 420;
+const HEIGHT = 250;
+const MARGIN = 10;
 
 /** Model, clip, seconds into it, and the middle and size of its photo in the crowd; the last stands in front. */
 const CROWD: [string, string, number, number, number, number][] = [

@@ -5,7 +5,8 @@ import { load, picture, put, show, sprays } from './kit';
 import type { Moment } from './main';
 
 /** Level 15: the dress with three tiers, in turquoise. */
-const [LEVEL, GARMENT] = [15, 3];
+const LEVEL = 15;
+const GARMENT = 3;
 const BLANK = [0xf7, 0xf3, 0xf8];
 const TURQUOISE = [0x45, 0xd6, 0xd6];
 

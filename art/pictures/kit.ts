@@ -109,7 +109,7 @@ export function words(text: string, size: number, x: number, y: number, more = {
   return { type: 'Label', text, size, x, y, bold: true, color: '#ffffff', anchorX: 0.5, anchorY: 0.5, ...more };
 }
 
-/** Lays a screen over the scene, once its pictures are there. */
+/** Lays a screen over the scene, once its pictures are loaded. */
 export async function show(...children: LayoutData[]): Promise<void> {
   const pictures = JSON.stringify(children).match(/interface\/[^"]+\.png/g) ?? [];
   await files.loadAll([...new Set(pictures)]);

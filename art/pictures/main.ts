@@ -7,7 +7,7 @@ export interface Moment {
   width: number;
   /** Builds the scene and the screen over it. */
   build(): Promise<void>;
-  /** How long the game has run when the picture is taken, in seconds. */
+  /** The time that the game has run when the picture is taken, in seconds. */
   after: number;
 }
 

@@ -4,8 +4,8 @@ import { picture, put, show, words } from './kit';
 import type { Moment } from './main';
 import { Park, part } from './race/park';
 
-/** Where on the slide, in metres. */
-const HERE = 205;
+/** The camera's position on the slide. */
+const POSITION_METRES = 205;
 
 /** Skin, metres ahead, degrees to the side, clip, name. */
 const RACERS: [number, number, number, string, string?][] = [
@@ -23,15 +23,15 @@ const race: Moment = {
   async build() {
     const scene = stage.add(new Scene3D());
     const park = await Park.build(scene, 1, 7);
-    const camera = (await park.add('followCamera', HERE)).children[0] as Camera;
+    const camera = (await park.add('followCamera', POSITION_METRES)).children[0] as Camera;
     const tags = [];
     for (const [skin, ahead, lane, clip, name] of RACERS) {
-      const racer = await park.addRacer(skin, HERE + ahead, lane, clip);
+      const racer = await park.addRacer(skin, POSITION_METRES + ahead, lane, clip);
       if (name === LEADER) await put(part(racer, 'Point_King'), 'things/race/huangguan_01.glb');
       if (name) tags.push(tag(name, camera.toStage(part(racer, 'Point_King'))));
     }
     for (let i = 0; i < 5; i += 1) {
-      const coin = await park.add('HS_jinbi_01', HERE + 5 + i * 2.5, 0);
+      const coin = await park.add('HS_jinbi_01', POSITION_METRES + 5 + i * 2.5, 0);
       part(coin, 'coin').angles.y = 20 * i;
     }
     await show(...tags, ...hud());

@@ -7,9 +7,9 @@ import type { Recipe } from './recipe';
 import { effectLoudness, musicLoudness, peak } from './synth/loudness';
 import { RATE, type Sound } from './synth/signal';
 
-/** Seconds of the loop that stand once more before its start and behind its end, for decoders that shift the sound. */
-const MARGIN = 0.06;
-/** Highest sample; packing adds up to two decibels to it. Games turn their louder tunes down. */
+/** The part of the loop that stands once more before its start and behind its end, for decoders that shift the sound. */
+const MARGIN_SECONDS = 0.06;
+/** The highest sample; packing adds up to two decibels to it. Games turn their louder tunes down. */
 const HIGHEST = { effect: 0.78, loop: 0.78, music: 0.95 };
 const MUSIC = '-b:a 64k -abr 1';
 const EFFECT = '-q:a 5';
@@ -32,7 +32,7 @@ export function pack(recipe: Recipe, file: string): Loop | undefined {
     return undefined;
   }
   write(levelled.map(withMargins), file, music ? MUSIC : EFFECT);
-  return { start: MARGIN, end: Number((MARGIN + ears[0].length / RATE).toFixed(6)) };
+  return { start: MARGIN_SECONDS, end: Number((MARGIN_SECONDS + ears[0].length / RATE).toFixed(6)) };
 }
 
 /** Holds peaks below a level: the gain sinks shortly before a peak and comes back slowly. */
@@ -59,7 +59,7 @@ function trim(sound: Sound): Sound {
 }
 
 function withMargins(loop: Sound): Sound {
-  const margin = Math.round(MARGIN * RATE);
+  const margin = Math.round(MARGIN_SECONDS * RATE);
   const sound = new Float32Array(loop.length + 2 * margin);
   sound.set(loop.subarray(loop.length - margin));
   sound.set(loop, margin);

@@ -2,7 +2,7 @@ import type { SoundTraits } from '../../engine/device/sound';
 import type { Tune } from './music/mixdown';
 import type { Sound } from './synth/signal';
 
-/** How one sound file comes about, and what the audio player has to know about it. */
+/** The recipe of one sound file, and what the audio player has to know about it. */
 export type Recipe = { traits?: SoundTraits } & (
   | { kind: 'effect' | 'loop'; level: number; make: () => Sound }
   | { kind: 'music'; level: number; make: () => Tune }

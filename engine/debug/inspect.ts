@@ -65,7 +65,7 @@ export function list(parent: Box, above = ''): Listed[] {
 }
 
 /** Whether pictures are shown, and all of them have been loaded. */
-export function picturesAreThere(root: Box): boolean {
+export function arePicturesLoaded(root: Box): boolean {
   const boxes = (box: Box): Box[] => [box, ...shownChildren(box).flatMap(boxes)];
   const shown = boxes(root).filter((box) => box instanceof Picture && box.picture);
   return shown.length > 0 && !shown.some(missingPicture);

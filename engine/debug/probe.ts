@@ -6,16 +6,16 @@ import { stage } from '../screen/stage';
 import { fingers } from '../screen/touch/touch';
 import { FRAME } from '../time/pace';
 import { Node } from '../tree/node';
-import { describe, type Found, type Listed, list, picturesAreThere, search, shownChildren } from './inspect';
+import { arePicturesLoaded, describe, type Found, type Listed, list, search, shownChildren } from './inspect';
 import type { Cost, Meter } from './meter';
 
-/** What tests and bots see of a game that was opened with `debug=true`: `window.probe`. */
+/** The interface for tests and bots to a game that was opened with `debug=true`: `window.probe`. */
 export class Probe {
-  /** When the page first took a tap, in ms since the navigation; 0 before. */
+  /** The time of the first tap that the page took, in ms since the navigation; 0 before. */
   firstTap = 0;
-  /** When the first screen was drawn with all its pictures, in ms since the navigation; 0 before. */
+  /** The time when the first screen was drawn with all its pictures, in ms since the navigation; 0 before. */
   firstScreen = 0;
-  /** How many files the game is waiting for. */
+  /** The number of files that the game is waiting for. */
   loading = 0;
   /** The time that `step` has let pass, in ms. Unlike the clock's, it goes on in a pause. */
   stepped = 0;
@@ -97,7 +97,7 @@ export class Probe {
     const draw = this.canvas.draw.bind(this.canvas);
     this.canvas.draw = (view) => {
       draw(view);
-      if (!picturesAreThere(stage)) return;
+      if (!arePicturesLoaded(stage)) return;
       this.firstScreen = performance.now();
       this.canvas.draw = draw;
     };

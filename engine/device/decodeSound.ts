@@ -35,7 +35,9 @@ function framesOf(bytes: Bytes): Frame[] {
   const isTagged = bytes[0] === 0x49; // "ID3"
   let start = isTagged ? ID3_HEADER_BYTES + (bytes[8] << 7) + bytes[9] : 0;
   while (bytes[start] === 0xff && (bytes[start + 1] & 0xfe) === 0xfa) {
-    const [bits, rate, padding] = [bytes[start + 2] >> 4, (bytes[start + 2] >> 2) & 3, (bytes[start + 2] >> 1) & 1];
+    const bits = bytes[start + 2] >> 4;
+    const rate = (bytes[start + 2] >> 2) & 3;
+    const padding = (bytes[start + 2] >> 1) & 1;
     const sampleRate = SAMPLE_RATES[rate];
     frames.push({ start, sampleRate });
     start += Math.floor(((FRAME_SAMPLES / 8) * 1000 * KILOBITS_PER_SECOND[bits]) / sampleRate) + padding;
@@ -53,7 +55,7 @@ interface Frame {
 const PIECE_FRAMES = 70;
 /** A frame may take bits from those before it, so each piece begins with some that are dropped. */
 const LEAD_FRAMES = 10;
-/** What the browser cuts off at the start of a whole file. */
+/** The part that the browser cuts off at the start of a whole file. */
 const DECODER_DELAY_SAMPLES = 1105;
 
 const FRAME_SAMPLES = 1152;

@@ -1,6 +1,6 @@
 /**
- * The way from all voices to the loudspeaker: music and effects have a volume each, and a limiter holds what they add up to
- * below the level at which it would be distorted.
+ * The output of all voices: music and effects have a volume each, and a limiter keeps their sum below the level at which it
+ * would be distorted.
  */
 export class Mixer {
   readonly music: GainNode;

@@ -25,16 +25,16 @@ export class Sound {
   music?: Voice;
   private volumes = { music: 1, effects: 1 };
   private muted = { music: false, effects: false };
-  /** Decides the speed of the next effect. It moves on from 0 to 1 and round again with each of them. */
+  /** Decides the speed of the next effect: each one moves it on, from 0 to 1 and round again. */
   private variation = 0;
 
-  /** What is special about a sound, by path. */
+  /** The traits of sounds, by path. */
   traits: Record<string, SoundTraits> = globalThis.soundTraits ?? {};
 
   /**
-   * Plays an effect `times` times, then calls `done`; one without it that is asked for again at once is not heard twice.
-   * With 0 it loops until it is stopped: a path has one such voice, which waits for the audio to wake and never has to make
-   * room for other effects.
+   * Plays an effect `times` times, then calls `done`. Without `done`, a repeat within `MERGE_WINDOW_MS` returns the voice
+   * that is playing. With 0 it loops until it is stopped: a path has one such voice, which waits for the audio to wake and
+   * never has to make room for other effects.
    */
   play(path: string, times = 1, done?: () => void): Voice | null {
     if (!path || this.muted.effects || !this.open()) return null;
@@ -62,8 +62,8 @@ export class Sound {
   }
 
   /**
-   * Plays music in place of what was playing, `times` times, 0 for ever; the first time `from` that second on. While music
-   * is muted or its volume is 0, it waits: it begins when it can be heard.
+   * Plays music in place of what was playing, `times` times, 0 for ever. The first pass starts `from` seconds into the
+   * piece. While music is muted or its volume is 0, it waits: it begins when it can be heard.
    */
   playMusic(path: string, times = 0, done?: () => void, from = 0): Voice | null {
     if (path === this.music?.path) this.music.stop();
@@ -125,7 +125,7 @@ export class Sound {
     this.updateVolumes();
   }
 
-  /** Silence while an advertisement plays or the game stands still. */
+  /** Silences everything while an advertisement plays or the game is paused. */
   pause(): void {
     this.output.paused = true;
   }
@@ -163,8 +163,8 @@ export class Sound {
   };
 
   /**
-   * The speeds of two effects in a row differ clearly. They take no random numbers, since games with equal dice have to
-   * play alike.
+   * The speed of the next effect, clearly different from that of the last. It takes no random numbers, since games with
+   * equal dice have to play alike.
    */
   private nextSpeed(path: string): number {
     this.variation = (this.variation + 0.618) % 1;
@@ -199,17 +199,17 @@ export class Sound {
   }
 }
 
-/** What is special about a sound. */
+/** The traits of a sound; most have none. */
 export interface SoundTraits {
   /** The part of the file that repeats: the format pads a file with silence at both ends. */
   loop?: Loop;
   /** Whether the sound is a piece of music itself: the game's music is silent meanwhile. */
   isJingle?: boolean;
-  /** By up to which fraction the speed differs each time, for a sound that is often heard. */
+  /** The fraction by which the speed may differ each time, for a sound that is often heard. */
   variation?: number;
 }
 
-/** Asked for twice within this time, an effect is heard once. */
+/** An effect that is asked for again within this time is heard once. */
 const MERGE_WINDOW_MS = 40;
 const MAX_VOICES_PER_SOUND = 4;
 const MAX_VOICES = 16;

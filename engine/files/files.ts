@@ -136,7 +136,7 @@ class Files {
   private async fetch(path: string): Promise<void> {
     const atlas = this.atlasOf.get(path);
     if (atlas) {
-      this.cache.delete(atlas); // it may be there although this picture has been forgotten
+      this.cache.delete(atlas); // it may be loaded although this picture has been forgotten
       await this.load(atlas); // its reader caches the pictures under their own paths
     } else {
       await this.read(path).catch((error) => console.warn(path, error));

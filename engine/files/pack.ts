@@ -2,8 +2,8 @@ import { withTimeout } from './timeout';
 import type { Bytes, Delivery } from './unpacker';
 
 /**
- * The start pack: many files in one response, so that a slow connection needs one request. Each file can be taken as soon
- * as it is there, while the rest is downloading.
+ * The start pack: many files in one response, so that a slow connection needs one request. Each file can be taken as soon as
+ * it has arrived, while the rest is downloading.
  */
 export class Pack {
   private readonly files = new Map<string, Bytes>();
@@ -26,7 +26,7 @@ export class Pack {
     return bytes ?? null;
   }
 
-  /** A worker that doesn't answer in time is dead: the rest of the files is fetched one by one. */
+  /** Takes files from the worker. If that doesn't answer in time, the rest is fetched one by one. */
   private async receive(): Promise<void> {
     const { files, remaining } = await withTimeout(this.deliver()).catch(() => ({ files: [], remaining: [] }));
     for (const [path, bytes] of files) this.files.set(path, bytes);

@@ -8,7 +8,7 @@ export interface Pixels {
 }
 
 /**
- * Loads the exact pixels of a PNG file, neither premultiplied nor colour-converted; null when it can't be had. The file
+ * Loads the exact pixels of a PNG file, neither premultiplied nor colour-converted; null when it can't be loaded. The file
  * must be `exact` in the game's description. Nothing is cached: keep the result.
  *
  *     const pattern = await needed(() => loadPixels('res/skin/huawen_3.png'));
@@ -31,7 +31,7 @@ export async function loadPixels(path: string): Promise<Pixels | null> {
 export async function decodePng(bytes: Uint8Array): Promise<Pixels> {
   const chunks = readChunks(bytes);
   const [header] = chunks.IHDR ?? [];
-  if (!header) throw new Error('This is no PNG file.');
+  if (!header) throw new Error('This is not a PNG file.');
   const [width, height] = [uint32(header, 0), uint32(header, 4)];
   const [depth, colorType, , , isInterlaced] = header.subarray(8);
   if (depth > 8 || isInterlaced) throw new Error('Interlaced and 16-bit PNG files are not supported.');
@@ -54,7 +54,7 @@ const SIGNATURE_BYTES = 8;
 
 type Chunks = Record<string, Uint8Array[] | undefined>;
 
-/** A chunk is its length, its type, its data and a checksum. */
+/** Reads the chunks. Each is its length, its type, its data and a checksum. */
 function readChunks(bytes: Uint8Array): Chunks {
   const chunks: Chunks = {};
   for (let offset = SIGNATURE_BYTES; offset + 12 <= bytes.length; offset += 12 + uint32(bytes, offset)) {

@@ -2,7 +2,7 @@ import { openUrl, readChunk } from './download';
 import { withTimeout } from './timeout';
 
 /**
- * Fetches a pack and cuts it into its files, each as soon as its bytes are there. That takes a weak phone half a second,
+ * Fetches a pack and cuts it into its files, each as soon as its bytes have arrived. That takes a weak phone half a second,
  * so it is done in a worker, while the page reads its script.
  *
  * The pack is a gzip stream: a line of JSON with the names and lengths, then the files one after the other.

@@ -1,7 +1,7 @@
 import { files } from '../files/files';
 import '../world/assets/prefab';
 
-/** Lets exhibits load models by their paths in `art/made`, and the prefabs of this folder, as a game does its own files. */
+/** The files that exhibits can load: models by their paths in `art/made`, and the prefabs of this folder. */
 const made = import.meta.glob<string>(['../../art/made/**/*.glb', './prefabs/*'], {
   query: '?url',
   import: 'default',

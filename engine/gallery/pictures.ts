@@ -17,7 +17,7 @@ export function draw(
   files.put(path, Texture.from({ resource: canvas, resolution: 2 }));
 }
 
-/** A few pictures that several exhibits show. */
+/** Draws a few pictures that several exhibits show. */
 export function drawToys(): void {
   draw('toys/button.png', 80, 80, (context) => {
     plate(context, 80, 80, 26, '#fff', 0);
@@ -75,7 +75,8 @@ function plate(
 function star(context: CanvasRenderingContext2D, fill: string, line: string): void {
   context.beginPath();
   for (let i = 0; i < 10; i += 1) {
-    const [radius, angle] = [i % 2 ? 14 : 27, (i * Math.PI) / 5 - Math.PI / 2];
+    const radius = i % 2 ? 14 : 27;
+    const angle = (i * Math.PI) / 5 - Math.PI / 2;
     context.lineTo(32 + Math.cos(angle) * radius, 34 + Math.sin(angle) * radius);
   }
   context.closePath();

@@ -12,7 +12,7 @@ import { Particles } from '../world/nodes/particles';
 
 /**
  * Frees the pictures, models, prefabs and materials that nothing uses, on the graphics card and in the cache of `files`;
- * they are loaded anew when they are asked for. Call it after destroying a level. These stay, with all that they need:
+ * they are loaded again when they are asked for. Call it after destroying a level. These stay, with all that they need:
  *
  * - what is shown by a node on the stage or by one of `templates`, active or not; a prefab when all its meshes are
  * - files locked with `files.lock(path)`: lock whatever the game takes with `files.get`
@@ -57,7 +57,9 @@ function ownAssets(node: Node): Asset[] {
   return node instanceof Particles ? assetsOf(node.picture) : [];
 }
 
-/** The buffers of a mesh belong to the scenes that draw it, and go when those are destroyed. */
+/**
+ * Frees a picture or a texture. The buffers of a mesh belong to the scenes that draw it, and go when those are destroyed.
+ */
 function dispose(asset: Asset): void {
   if (asset instanceof TextureSource) asset.unload();
   if (asset instanceof Texture3D) asset.dispose();

@@ -8,7 +8,7 @@ import { eases } from '../time/eases';
 
 /**
  * Loads something without which the game can't go on. While `load` gives null, or a list with a null in it, the player is
- * offered to try again; the promise resolves when all is there.
+ * offered to try again; the promise resolves when all is loaded.
  *
  *     const shop = await needed(() => loadLayout(layouts.Shop));
  *     await needed(() => files.loadAll(paths, showProgress));
@@ -41,7 +41,7 @@ function nextRetry(): Promise<void> {
 let next: Promise<void> | undefined;
 let resolveNext = () => {};
 let overlay: Box | undefined;
-/** What waits for a tap on the retry overlay. */
+/** The callbacks that wait for a tap on the retry overlay. */
 const taps: (() => void)[] = [];
 
 /** Shows the retry overlay, a single one however many loads wait. A tap anywhere on it closes it. */

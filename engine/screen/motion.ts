@@ -5,7 +5,7 @@ import type { Box } from './box';
 import type { Label } from './nodes/label';
 
 /**
- * Lets a box jump from another size to its own: a number that has changed, a button that appears.
+ * Animates a box from another size to its own, such as a number that has changed or a button that appears.
  *
  *     pop(label, 1.4, 250);
  *     pop(button, 0, 300, { delay: 500 });
@@ -26,7 +26,7 @@ interface PopOptions extends Pick<TweenOptions, 'delay' | 'done'> {
 const running = new WeakMap<Box, Tween>();
 
 /**
- * Lets the number in a label run up from 0.
+ * Counts up from 0 in a label.
  *
  *     countUp(label, coins, 700, { delay: 300 });
  */

@@ -3,8 +3,8 @@ import { Script } from '../tree/script';
 import { stage } from './stage';
 
 /**
- * For what code places by the size of the stage: runs `layOut` now, and again after every change of that size for as long
- * as the node exists. It must compute from fixed values, not from its own last result.
+ * Runs `layOut` now, and again after every change of the stage's size for as long as the node exists. It must compute from
+ * fixed values, not from its own last result.
  *
  *     onStageResize(screen, () => screen.board.scale(Math.min(1, stage.height / 1280)));
  *

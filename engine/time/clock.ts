@@ -9,11 +9,11 @@ import { EPSILON_MS, FRAME } from './pace';
  * `stopAll(owner)` ends whatever a screen or a node has started.
  */
 export class Clock {
-  /** Engine time in milliseconds; stands still while paused. */
+  /** Engine time in ms; stands still while paused. */
   now = 0;
-  /** Frames since the start; stands still while paused. */
+  /** The frames since the start; stands still while paused. */
   frame = 0;
-  /** Length of the last step in milliseconds, with `scale` applied. */
+  /** The length of the last step in ms, with `scale` applied. */
   delta = FRAME;
   /** The speed of engine time: at 0.5 timers, tweens, animators and scripts take twice as long. */
   scale = 1;
@@ -23,13 +23,13 @@ export class Clock {
 
   private timers: Timer[] = [];
 
-  /** Runs `callback` once, `delay` milliseconds from now, on a later frame even when the delay is 0. */
+  /** Runs `callback` once, `delay` ms from now, on a later frame even when the delay is 0. */
   once(delay: number, owner: object, callback: Callback): void {
     this.schedule({ owner, callback, unit: 'now', interval: delay, repeats: false });
   }
 
   /**
-   * Runs `callback` every `interval` milliseconds; 16 means in every frame. A long frame makes up for the ticks it missed,
+   * Runs `callback` every `interval` ms; 16 means in every frame. A long frame makes up for the ticks it missed,
    * `MAX_MISSED_TICKS` at most.
    */
   every(interval: number, owner: object, callback: Callback): void {

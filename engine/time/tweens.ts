@@ -45,7 +45,7 @@ export class Tweens {
 
 export interface TweenOptions {
   ease?: Ease;
-  /** Milliseconds before the tween starts. */
+  /** The time before the tween starts, in ms. */
   delay?: number;
   /** Runs after the end values have been set. */
   done?: () => void;

@@ -186,10 +186,10 @@ export abstract class Node<Types extends EventMap<Types> = object> {
 /** What `set` takes: any of a node's public fields. Texts may be given as numbers, as their setters allow. */
 export type Fields<Kind> = { [Key in keyof Kind]?: Key extends 'text' | 'value' ? Kind[Key] | number : Kind[Key] };
 
-/** The node with the type of a class. Throws when it is no instance of it. */
+/** The node with the type of a class. Throws when it isn't an instance of that. */
 export function checkClass<Kind extends Node>(node: Node, kind: Class<Kind>): Kind {
   if (node instanceof kind) return node;
-  throw new TypeError(`The node "${node.name}" is no ${kind.name}.`);
+  throw new TypeError(`The node "${node.name}" is not a ${kind.name}.`);
 }
 
 function enable(script: Script): void {
@@ -203,7 +203,7 @@ function enable(script: Script): void {
   if (script.live) runHook(script, 'onEnable');
 }
 
-/** Most scripts, such as colliders and animators, need no place in the list of updated scripts. */
+/** Whether a script has to be updated. Most, such as colliders and animators, haven't. */
 function hasFrameHooks({ onStart, onUpdate, onLateUpdate }: Script): boolean {
   return Boolean(onStart ?? onUpdate ?? onLateUpdate);
 }
@@ -215,7 +215,7 @@ function disable(script: Script): void {
   runHook(script, 'onDisable');
 }
 
-/** A hook that throws doesn't keep the other scripts from theirs. */
+/** Runs a hook. One that throws doesn't keep the other scripts from theirs. */
 function runHook(script: Script, hook: 'onAwake' | 'onEnable' | 'onDisable' | 'onDestroy'): void {
   try {
     script[hook]?.();

@@ -37,7 +37,7 @@ export class Node3D extends Node {
     return this.parent instanceof Node3D ? this.parent : null;
   }
 
-  /** Where the node is in the world; as live as `position`. */
+  /** The position in the world; as live as `position`. */
   get worldPosition(): WorldPosition {
     this.cachedWorldPosition ??= new WorldPosition(this);
     return this.cachedWorldPosition;
@@ -73,7 +73,7 @@ export class Node3D extends Node {
     return this.transform.worldMatrix;
   }
 
-  /** Where the node looks: its -z in the world. */
+  /** The direction in which the node looks: its -z in the world. */
   get forward(): Vector3 {
     return this.axis(2).negate();
   }
@@ -153,7 +153,7 @@ export class Node3D extends Node {
     return this instanceof kind ? [this, ...below] : below;
   }
 
-  /** What `search` would find for each name, for many look-ups at once. */
+  /** The nodes that `search` would find, by name: for many look-ups at once. */
   descendantsByName(found = new Map<string, Node3D>()): Map<string, Node3D> {
     for (const child of this.children as Node3D[]) {
       if (!found.has(child.name)) found.set(child.name, child);

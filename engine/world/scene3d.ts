@@ -105,7 +105,7 @@ export class Scene3D extends Box {
     return new RenderContainer(() => this.draw());
   }
 
-  /** 3D children have no 2D view to add. */
+  /** Does nothing: 3D children have no 2D view to add. */
   protected override childAdded(): void {}
   protected override childRemoved(): void {}
 
@@ -129,7 +129,7 @@ export class Scene3D extends Box {
     canvas.switchTo2D();
   }
 
-  /** `height` is that of the viewport in stage units. */
+  /** Draws the scene; `height` is that of the viewport in stage units. */
   private drawThrough(camera: Camera, projection: PerspectiveCamera, height: number): void {
     this.skyNode?.position.copy(camera.worldPosition);
     const sun = this.sun?.live ? this.sun : defaultSun(camera);

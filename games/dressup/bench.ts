@@ -1,5 +1,5 @@
 import type { Bench } from '#testing/browser';
-import { dress, optionsWith, paintQuickly, takeSpray, wanted } from './tester/moves';
+import { optionsWith, paintQuickly, rush, takeSpray, wanted } from './tester/moves';
 
 /** The first tap opens the offer that comes before a level. */
 export const bench: Bench = {
@@ -14,9 +14,9 @@ export const bench: Bench = {
       await measure(() => paintQuickly(tester, 240));
     },
     /** She wears the result, with stars and ribbons. */
-    async result(tester, measure) {
+    async celebration(tester, measure) {
       await tester.tap('TryUse/closeBtn');
-      await dress(tester, wanted(1), { paint: paintQuickly });
+      await rush(tester, wanted(1));
       await measure(() => tester.step(600));
     },
   },

@@ -1,6 +1,6 @@
 import { afterEach, expect, test } from 'vitest';
 import type { Tester } from '#testing/browser';
-import { collect, dress, openGame, startRound, wanted } from './tester/moves';
+import { collect, openGame, play, startRound, wanted } from './tester/moves';
 
 /* Plays the built game with a finger on a phone in the hall. Its time moves only when the tester moves it. */
 
@@ -11,15 +11,15 @@ afterEach(() => tester.close());
 test('from the hall through a won, a lost and a won level, and back to the hall', async () => {
   tester = await openGame({}, { fromStartPage: true });
   await startRound(tester);
-  await dress(tester, wanted(1));
+  await play(tester, wanted(1));
   await collect(tester);
   await startRound(tester);
-  await dress(tester, { modelId: 1, colorId: 1, patternId: 1, jewelryId: 1 }); // nothing that she wants
+  await play(tester, { modelId: 1, colorId: 1, patternId: 1, jewelryId: 1 }); // nothing that she wants
   await tester.tap('Photo/btnSkip');
   await tester.tap('Result/btnRestart');
   expect(await tester.text('txtLevel')).toBe('第 2 关');
   await startRound(tester);
-  await dress(tester, wanted(2));
+  await play(tester, wanted(2));
   await collect(tester);
 
   expect(await tester.stored('mmCloth_wnt')).toMatchObject({ completeness: [3, 3], gold: 610, logincount: 1 });
@@ -32,6 +32,6 @@ test('from the hall through a won, a lost and a won level, and back to the hall'
     vibrates: tester.asked('vibrate') > 100,
   }).toEqual({ banners: 1, videos: 0, vibrates: true });
   await tester.tap('fastWebSubReturnBtn');
-  await tester.untilTrue('The way back to the hall', () => tester.asked('goBack'));
+  await tester.untilTrue('The return to the hall', () => tester.asked('goBack'));
   expect(tester.errors).toEqual([]);
 }, 600_000);

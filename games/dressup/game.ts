@@ -18,7 +18,7 @@ export default {
       [
         '^load/|^main/home-01', // the loading screen
         '^level/1-[123]\\.', // the first levels' cards
-        '^sdkRes/(sdk/icon_home|privacy/ageAppropriate/age8)', // the SDK's buttons on the start screen
+        '^sdkRes/(sdk/icon_home|privacy/ageAppropriate/age8)', // the SDK's buttons on the home screen
         '^ad/(back|handle|title)|^main/shop_bg', // the hidden promo blocks, which load with the main scene
       ].join('|'),
     ),
@@ -29,7 +29,7 @@ export default {
         '^main/(14|7|8|9|end|icon|set|shop|tag|tips|game-(17|23|24|25|39|4[1-8]|5|6))', // screens after the first level
         '^(common|gift|modify|modify2|res/unlock)/', // more of those screens
         '^(ad|adwardbox|oppopics|vvpics)/', // other hosts
-        '^(sdkRes|sound)/', // the SDK's views, and all sounds
+        '^(sdkRes|sound)/', // the SDK's views, music and effects
       ].join('|'),
     ),
     order: [/Loading|loading-01/, /atlas\/(load|sdkRes|main)/],

@@ -15,7 +15,7 @@ class Main {
     await this.onVersionLoaded();
   }
 
-  /** Loads nothing: `boot` has read the atlas map with the version manifest. */
+  /** Does nothing but go on: `boot` has read both manifests. */
   private async onVersionLoaded(): Promise<void> {
     await this.onConfigLoaded();
   }

@@ -1,7 +1,7 @@
 import type { Bench } from '#testing/browser';
 import { optionsWith, rush, skipTo, startRound } from './tester/moves';
 
-/** The first tap in the lobby opens the settings: a start button would fetch the race's files while the start is measured. */
+/** The first tap opens the settings: a start button would fetch the race's files while the start is measured. */
 export const bench: Bench = {
   options: optionsWith(),
   firstTap: 'btn_set',
@@ -12,7 +12,7 @@ export const bench: Bench = {
       await startRound(tester);
       await measure(() => rush(tester, 900));
     },
-    async results(tester, measure) {
+    async result(tester, measure) {
       await tester.tap('btn_close');
       await startRound(tester);
       await skipTo(tester, 60);

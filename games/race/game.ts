@@ -16,7 +16,7 @@ export default {
     },
     first: new RegExp(
       [
-        '^(load|ui_main|ui_rank)/', // the loading screen and the lobby
+        '^(load|ui_main|ui_rank)/', // the loading screen and the home screen
         '^res/models/(lobby_beach|(swimmer-)?player01)\\.', // the first slide and the first skin
         '^res/sound/button',
       ].join('|'),
@@ -24,7 +24,7 @@ export default {
     later: new RegExp(
       [
         '^(match|ready|game|font|notice|rankend|end|settle)/', // the screens of a race
-        '^(icon|map|mapicon|offer|roleicon|set|sign|skin)/', // the screens that the lobby opens, and the racers' heads
+        '^(icon|map|mapicon|offer|roleicon|set|sign|skin)/', // what the home screen opens, and the racers' heads
         '^res/models/(huadao|highlight|party|lobby|start|end|sky)|^res/(animData|huadaoTex)/', // the maps
         '^res/models/(player|swimmer)|^res/team/', // the skins
         '^res/sound/',

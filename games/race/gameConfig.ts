@@ -49,7 +49,7 @@ export const GameConfig = {
   stat: false,
   /** Unused: the engine doesn't draw colliders. */
   physicsDebug: false,
-  /** The clear colour, until the first picture is there. */
+  /** The clear colour, until the first picture has been drawn. */
   background: 0x4db8ff,
 
   /** Registers the classes that the game's layouts name. The SDK registers its own when it is imported. */

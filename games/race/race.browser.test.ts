@@ -1,6 +1,6 @@
 import { afterEach, expect, test } from 'vitest';
 import { Tester } from '#testing/browser';
-import { atHome, backToLobby, dropOut, openGame, play, skipTo, startRound } from './tester/moves';
+import { atHome, collect, lose, openGame, play, skipTo, startRound } from './tester/moves';
 
 /* Plays the built game with a finger on a phone in the hall. Its time moves only when the tester moves it. */
 
@@ -11,7 +11,8 @@ afterEach(() => tester.close());
 test('races alone and in teams, finished and given up, are paid, scored and reported', async () => {
   tester = await openGame({}, { fromStartPage: true });
   const rounds: string[] = [];
-  let [coins, cups] = [0, 0];
+  let coins = 0;
+  let cups = 0;
   for (const [mode, rest] of [
     ['single', 700],
     ['multi', 250],
@@ -23,16 +24,16 @@ test('races alone and in teams, finished and given up, are paid, scored and repo
     cups += await shownNumber('text_score');
     coins += await shownNumber('ui_end/text_coin');
     rounds.push((await tester.find('img_win_red')) ? 'fail' : 'win');
-    await backToLobby(tester);
+    await collect(tester);
     expect(await tester.numbers('cupCount', 'coinCount')).toEqual([cups, coins]);
   }
 
   for (const mode of ['single', 'multi'] as const) {
     await startRound(tester, mode);
-    await dropOut(tester);
+    await lose(tester);
     await tester.tap('ui_dead/btn_nothank');
     rounds.push('fail');
-    await backToLobby(tester);
+    await collect(tester);
   }
   expect((await tester.numbers('cupCount'))[0]).toBe(cups);
   const ends = async () => (await tester.levelReports()).map((report) => report.split('_')[1]);
@@ -56,7 +57,7 @@ test('in the hall, too, the loading screen shows the registration notice', async
 test('a revive for a video leads back into the race, and a pause by the host costs no time', async () => {
   tester = await openGame({ rebornCardCount: 0 });
   await startRound(tester);
-  await dropOut(tester);
+  await lose(tester);
   await tester.watch('btn_reborn_ad', 'unrewarded');
   await tester.watch('btn_reborn_ad', 'rewarded');
   await tester.until('ui_fight/text_rank', 'shown', 0);

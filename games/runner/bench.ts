@@ -10,7 +10,7 @@ export const bench: Bench = {
       await tester.until('Levels/btnReturn');
       await measure(() => rush(tester));
     },
-    async victory(tester, measure) {
+    async result(tester, measure) {
       await tester.until('Levels/btnReturn');
       await rush(tester);
       await tester.until('Victory/btnDirect');

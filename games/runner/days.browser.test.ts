@@ -3,13 +3,13 @@ import type { Node3D } from '#engine';
 import type { Tester } from '#testing/browser';
 import { atHome, openGame, startRound } from './tester/moves';
 
-/* A new player comes back day after day, in the built game. */
+/* Plays the built game as a new player who comes back day after day. */
 
 let tester: Tester;
 
 afterEach(() => tester.close());
 
-test('a week of check-ins, a turn of the wheel and chests pay for a skill and a dress, which the run shows', async () => {
+test('a week of sign-ins, a turn of the wheel and chests pay for a skill and a dress, which the run shows', async () => {
   tester = await openGame({ 'CheckInData/lastDate': -1 });
   const { page, host } = tester;
   await tester.tap('btnCheckIn');
@@ -51,7 +51,7 @@ test('a week of check-ins, a turn of the wheel and chests pay for a skill and a 
   expect(tester.errors).toEqual([]);
 }, 600_000);
 
-test('who leaves the game while diamonds fly has them the next time', async () => {
+test('a player who leaves the game while diamonds fly has them the next time', async () => {
   tester = await openGame({ 'CheckInData/lastDate': -1 });
   await tester.tap('btnCheckIn');
   await tester.tap('btnCheck');
@@ -61,12 +61,12 @@ test('who leaves the game while diamonds fly has them the next time', async () =
   expect(await tester.numbers('Diamond/num')).toEqual([200]);
 });
 
-/** Comes back on a day of May 2030. The check-in then opens by itself. */
+/** Comes back on a day of May 2030. The daily sign-in then opens by itself. */
 async function comeBack(day: number): Promise<void> {
   await tester.restart(new Date(2030, 4, day, 12));
 }
 
-/** Turns the wheel for free, and checks that it pays what its pop-up shows. */
+/** Turns the wheel for free, and checks that it pays the prize in its pop-up. */
 async function turnWheel(): Promise<void> {
   const wealth = async () => {
     const [diamonds, stamina] = await tester.numbers('Diamond/num', 'Stamina/num');
@@ -96,7 +96,7 @@ async function openChests(): Promise<void> {
   await tester.tap('Lottery/btnReturn');
 }
 
-/** How many diamonds something brings, once all have arrived. */
+/** The number of diamonds that something brings, once all have arrived. */
 async function gainOf(act: () => Promise<void>): Promise<number> {
   const [before] = await tester.numbers('Diamond/num');
   await act();

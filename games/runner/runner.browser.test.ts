@@ -1,6 +1,6 @@
 import { afterEach, expect, test } from 'vitest';
 import type { AdEnding, Tester } from '#testing/browser';
-import { atHome, defeat, openGame, place, play, startRound } from './tester/moves';
+import { atHome, collect, lose, openGame, play, positionOfGirl, startRound } from './tester/moves';
 
 /* Plays the built game with a finger on a phone in the hall. Its time moves only when the tester moves it. */
 
@@ -17,19 +17,19 @@ test('levels 1 to 10, some won and some lost, are paid and reported', async () =
     await startRound(tester);
     if (level > 1) await tester.tap('btnDirect');
     if ((await play(tester, isIdle ? 0 : Infinity)) === 'won') {
-      diamonds += await collect('Victory');
+      diamonds += await collect(tester);
       rounds.push(`level${level}_win`);
       level += 1;
     } else {
       await tester.tap('btnAbandon');
       await tester.tap('btnAgain');
       rounds.push(`level${level}_fail`);
+      await atHome(tester);
     }
-    await atHome(tester);
     expect(await tester.numbers('Game/level', 'Diamond/num')).toEqual([level, diamonds]);
   }
   const lost = rounds.length - 10;
-  expect([1, 2, 3]).toContain(lost); // who steers hardly ever loses
+  expect([1, 2, 3]).toContain(lost); // a player who steers hardly ever loses
   expect(await tester.numbers('Stamina/num')).toEqual([200 - 5 * rounds.length]);
   await expectReports(rounds, 0);
 }, 600_000);
@@ -38,20 +38,19 @@ test('endless runs cost no stamina, and are paid and reported', async () => {
   tester = await openGame({ 'Stamina/num': 200 });
   let diamonds = 0;
   await tester.tap('btnCutMode');
-  for (const way of [600, 1200, 0]) {
+  for (const distance of [600, 1200, 0]) {
     await startRound(tester);
     await tester.tap('btnConfirmDouble'); // free the first time, then for a video
     await tester.tap('PropTry/btnDirect');
-    expect(await play(tester, way)).toBe('lost');
+    expect(await play(tester, distance)).toBe('lost');
     await tester.tap('btnAbandon');
-    diamonds += await collect('EndLessSettle');
-    await atHome(tester);
+    diamonds += await collect(tester, 'EndLessSettle');
   }
   expect(await tester.numbers('Diamond/num', 'Stamina/num')).toEqual([diamonds, 200]);
   await expectReports(['level1_win', 'level1_win', 'level1_win'], 2);
 }, 300_000);
 
-/** Checks what the hall has heard of these rounds, and of the videos between them. */
+/** Checks the reports of these rounds, and of the videos between them. */
 async function expectReports(rounds: string[], videos: number): Promise<void> {
   await expect.poll(() => tester.levelReports(), { timeout: 30_000 }).toEqual(rounds);
   const ads = ['showBanner', 'showResultSpot', 'showReward'].map((ad) => tester.asked(ad));
@@ -59,14 +58,7 @@ async function expectReports(rounds: string[], videos: number): Promise<void> {
   expect(tester.errors).toEqual([]);
 }
 
-/** Takes the diamonds of a run without a video. Returns how many the screen has promised. */
-async function collect(screen: string): Promise<number> {
-  const { text } = await tester.until(`${screen}/lbBonus`, 'shown');
-  await tester.tap(`${screen}/btnDirect`);
-  return (text.match(/\d+/g) ?? []).reduce((sum, part) => sum + Number(part), 0);
-}
-
-test('a run outlives a pause by the host and a lost finger; a reload leads home', async () => {
+test('a run outlives a pause by the host and a lost finger; a reload leads to the home screen', async () => {
   tester = await openGame();
   await startRound(tester);
   await tester.until('btnReturn');
@@ -76,15 +68,15 @@ test('a run outlives a pause by the host and a lost finger; a reload leads home'
   await tester.finger.lose();
   await tester.finger.press({ x: 300, y: 600 }); // a new finger doesn't pull her to where it lands
   await tester.finger.move({ x: 325, y: 600 });
-  const before = await place(tester);
+  const before = await positionOfGirl(tester);
   expect(before.x).toBeCloseTo(25 * 1.6 * 0.06);
 
   tester.host.pause();
   await tester.step(60);
-  expect(await place(tester)).toEqual(before);
+  expect(await positionOfGirl(tester)).toEqual(before);
   tester.host.resume();
   await tester.step(10);
-  expect((await place(tester)).z).toBeGreaterThan(before.z);
+  expect((await positionOfGirl(tester)).z).toBeGreaterThan(before.z);
 
   await tester.finger.lift();
   await tester.restart();
@@ -103,9 +95,9 @@ test('a video button answers again after a video that has brought nothing', asyn
   await startRound(tester);
   await watch('PropTry/btnADGet');
   await tester.until('btnReturn');
-  await defeat(tester);
+  await lose(tester);
   await watch('Resurgence/btnADGet');
-  await defeat(tester);
+  await lose(tester);
   await tester.tap('btnAbandon');
   await watch('Defeated/btnADGet');
   await atHome(tester);

@@ -19,11 +19,10 @@ export const bench: Bench = {
       await enterFullest(tester);
       await measure(() => tester.page.evaluate(() => window.scopeBot.rush()));
     },
-    async win(tester, measure) {
+    async result(tester, measure) {
       await enterFullest(tester);
       await rush(tester);
       await leaveChests(tester);
-      await tester.until('Win/btn_duobeilingqu');
       await measure(() => tester.step(600));
     },
   },

@@ -22,7 +22,7 @@ export default {
     later: new RegExp(
       [
         'Conventional/(Level(?!1\\.)|Look|Hour)', // levels after the first
-        'Conventional/(person-(?!burglar|boss)|mole|door|board|leaves|Stunts)', // who and what is in them
+        'Conventional/(person-(?!burglar|boss)|mole|door|board|leaves|Stunts)', // their people and things
         'wav/(BGM|Win)', // the music, and the sound of a win
         '^UIRes/(box|renwu|set|shop|sign|wanted|win)/', // all other panels
         '^sdkRes/(?!fastModule|sdk/icon_home)|^sdkPref/(?!fastModule|privacy/fastISBN)', // the SDK's own views

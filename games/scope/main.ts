@@ -16,7 +16,7 @@ class Main {
     this.onVersionLoaded();
   }
 
-  /** Has nothing left to load: `boot` has read the atlas map together with the version manifest. */
+  /** Does nothing but go on: `boot` has read both manifests. */
   private onVersionLoaded(): void {
     this.onConfigLoaded();
   }

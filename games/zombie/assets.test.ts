@@ -1,10 +1,10 @@
-/* Holds camera, guns, arenas and zombies to what makes a battle fair, under the battle's rules of aiming. */
+/* Checks that camera, guns, arenas and zombies make a fair battle, under its rules of aiming. */
 import { beforeAll, beforeEach, describe, expect, test } from 'vitest';
 import { Animator, type Camera, castRay, FRAME, files, type Node3D, type Point, Scene3D, stage, step } from '#engine';
 import { median, useGameFiles } from '#tools';
 import { AIM_DEGREES, pointAhead } from './battle/aim';
 import { followGun } from './battle/camera';
-import { GUN_PLACES_METRES } from './battle/gun';
+import { GUN_POSITIONS_METRES } from './battle/gun';
 import { ARRIVAL_METRES } from './battle/zombieScript';
 import { GameData } from './framework/gameData';
 import { GROUNDS, GUNS, UPGRADED_GUNS, ZOMBIES } from './framework/prefabNames';
@@ -16,8 +16,6 @@ const PHONES = [
   [412, 915],
 ];
 const ALL_GUNS = [...GUNS, ...UPGRADED_GUNS];
-/** How far a zombie walks in a second, for each unit of its speed. */
-const PACE_METRES = 0.6;
 
 let scene: Scene3D;
 let camera: Camera;
@@ -104,7 +102,7 @@ test.each(ZOMBIES)('a planted foot of %s stays put when the animator runs at the
   const zombie = scene.add(create(kind));
   animatorOf(zombie).play('Run');
   animatorOf(zombie).speed = speed;
-  const stride = (PACE_METRES * speed * FRAME) / 1000;
+  const stride = (PACE_METRES_PER_SECOND * speed * FRAME) / 1000;
   const track = Array.from({ length: 240 }, () => {
     step(FRAME);
     zombie.position.z += stride;
@@ -122,7 +120,7 @@ function spawnsOf(ground: string): { x: number; z: number }[] {
 
 function hold(name: string): Node3D {
   const gun = scene.add(create(name));
-  gun.position.set(...GUN_PLACES_METRES[Number(name[3]) - 1]);
+  gun.position.set(...GUN_POSITIONS_METRES[Number(name[3]) - 1]);
   return gun;
 }
 
@@ -134,7 +132,7 @@ function walk(zombie: Node3D, { x, z }: { x: number; z: number }, distance: numb
   animatorOf(zombie).play('Run', distance % 1);
 }
 
-/** Turns gun and camera. Returns where the crosshair is then. */
+/** Turns gun and camera. Returns the crosshair's position on the stage. */
 function aim(gun: Node3D, pitch: number, yaw: number): Point {
   gun.angles.set(pitch, yaw, 0);
   camera.angles.y = 0;
@@ -148,7 +146,8 @@ function aimAt(gun: Node3D, target: Node3D): Point {
   const degreesPerPoint = 60 / stage.height;
   let [pitch, yaw] = [0, 0];
   for (let round = 0; round < 25; round += 1) {
-    const [crosshair, wanted] = [aim(gun, pitch, yaw), camera.toStage(target)];
+    const crosshair = aim(gun, pitch, yaw);
+    const wanted = camera.toStage(target);
     pitch = clamp(pitch + (crosshair.y - wanted.y) * degreesPerPoint, AIM_DEGREES.maxPitch);
     yaw = clamp(yaw + (crosshair.x - wanted.x) * degreesPerPoint, AIM_DEGREES.maxYaw);
   }
@@ -163,3 +162,6 @@ function shoot({ x, y }: Point): string | undefined {
 function expectOnStage({ x, y }: Point): void {
   expect(Math.min(x, stage.width - x, y, stage.height - y)).toBeGreaterThan(10);
 }
+
+/** The pace of a zombie for each unit of its speed. */
+const PACE_METRES_PER_SECOND = 0.6;

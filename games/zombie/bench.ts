@@ -3,17 +3,15 @@ import { gather, optionsWith, rush } from './tester/moves';
 
 /** Sleepwalkers, who come slowly and in a crowd. */
 const HORDE_LEVEL = 31;
-/** The gun in use. It is a weak one, so that the crowd grows. */
+/** The gun in use: a weak one, so that the crowd grows. */
 const GUN = { id: 2, level: [1, 1, 1] };
-/** About the largest crowd that a player faces before a zombie reaches him. */
-const HORDE_ZOMBIES = 12;
 
-/** The first tap hits the start button, as soon as that has slid to its place. */
+/** The first tap hits the start button, as soon as that has slid in. */
 export const bench: Bench = {
   options: optionsWith({ Level: HORDE_LEVEL, GunNum: 2, GunList: [GUN] }),
   firstTap: 'Home/bottom',
   moments: {
-    /** The most zombies that are there at once, under fire. */
+    /** A horde under fire. */
     async run(tester, measure) {
       await tester.tap('TryGun/btn_nothank');
       await tester.until('Battle/pause');
@@ -35,3 +33,6 @@ export const bench: Bench = {
     },
   },
 };
+
+/** About the largest crowd that a player faces before a zombie reaches him. */
+const HORDE_ZOMBIES = 12;

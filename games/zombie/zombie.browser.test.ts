@@ -1,6 +1,6 @@
 import { afterEach, expect, test } from 'vitest';
 import type { Tester } from '#testing/browser';
-import { atHome, claim, openGame, play, startRound, untilEnd } from './tester/moves';
+import { atHome, collect, openGame, play, startRound, untilEnd } from './tester/moves';
 
 /* Plays the built game with a finger on a phone in the hall. Its time moves only when the tester moves it. */
 
@@ -13,12 +13,12 @@ const stored = async () => ({
   gold: await tester.stored<number>('Gold'),
 });
 
-test('battles won and lost are paid and reported, gold buys upgrades, and the way leads back to the hall', async () => {
+test('battles won and lost are paid and reported, gold buys upgrades, and the player gets back to the hall', async () => {
   tester = await openGame({}, { fromStartPage: true });
   await startRound(tester);
   await play(tester);
   expect(await tester.text('End/killNum')).toBe('18');
-  await claim(tester);
+  await collect(tester);
   await tester.tap('Shop/upgrade1');
   expect(await tester.text('upgrade1/level')).toBe('2');
   await tester.tap('Shop/close');
@@ -28,7 +28,7 @@ test('battles won and lost are paid and reported, gold buys upgrades, and the wa
   await startRound(tester);
   await untilEnd(tester); // nobody shoots
   expect(await tester.text('End/killNum')).toBe('0');
-  await claim(tester);
+  await collect(tester);
   await atHome(tester);
   expect(await stored()).toEqual({ level: 2, gold });
 

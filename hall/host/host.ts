@@ -14,7 +14,7 @@ export class Host {
   runtime?: Omit<RuntimeChoice, 'parameters'>;
   settings: HallSettings = { music: true, sound: true, vibrate: true };
 
-  /** How long an ad plays, in milliseconds, and how long a late one keeps the page waiting before. */
+  /** The time that an ad plays, and that for which a late one keeps the page waiting before, in ms. */
   adLength = 3000;
   adDelay = 10_000;
 
@@ -29,11 +29,11 @@ export class Host {
   private ads = Promise.resolve();
   private visit = 0;
   private endAd = () => {};
-  /** How many ads are playing or waiting for their turn, and whether the first of them is being late. */
+  /** The number of ads that are playing or waiting for their turn, and whether the first of them is late. */
   private queued = 0;
   private isDelaying = false;
 
-  /** `page` is what the host can do to the page; whoever shows the page sets it. */
+  /** `page` is what the host can do to the page; the code that shows the page sets it. */
   constructor(public page: Page = noPage) {}
 
   /** Does what the page asks for; fails with an error when there is no such action. */
@@ -65,7 +65,7 @@ export class Host {
     this.page.call(name, ...args);
   }
 
-  /** The app goes to the background: the game stands still. */
+  /** Pauses the game, as when the app goes to the background. */
   pause(): void {
     this.call('Tamber_cpp_Calljs_setMusic', 0);
   }
@@ -74,7 +74,7 @@ export class Host {
     this.call('Tamber_cpp_Calljs_setMusic', 1);
   }
 
-  /** Another page comes: what lay over the last one goes, and its ads no longer answer. */
+  /** Call it when another page opens: removes the banner and the ad, and drops the answers to the last page. */
   turnPage(): void {
     this.visit += 1;
     this.banner = false;
@@ -86,7 +86,7 @@ export class Host {
     if (this.ad) this.endAd();
   }
 
-  /** Lets a late video begin now. */
+  /** Starts a late video now. */
   endDelay(): void {
     if (this.isDelaying) this.endAd();
   }
@@ -181,7 +181,7 @@ export class Host {
   }
 }
 
-/** How the next rewarded video ends. A late one starts after a long wait, one of "never" gives no sign at all. */
+/** The ending of the next rewarded video. A late one starts after a long wait, one of "never" gives no sign at all. */
 export type AdEnding = 'rewarded' | 'unrewarded' | 'late' | 'never';
 
 export interface HallSettings {
@@ -192,7 +192,7 @@ export interface HallSettings {
 
 export interface Ad {
   kind: 'video' | 'interstitial';
-  /** When the ad ends by itself, as `Date.now()` counts. */
+  /** The time when the ad ends by itself, as `Date.now()` counts. */
   until: number;
 }
 

@@ -1,4 +1,4 @@
-/** What the host hands to a game as its online parameters. */
+/** The sets of online parameters that the host can give to a game. */
 export const parameterSets = {
   /** Nothing set: games run on their defaults. */
   none: {},
@@ -6,9 +6,9 @@ export const parameterSets = {
   everything: record({}),
   /** `everything`, but new players have to agree to the privacy texts first; refusing quits the game. */
   consent: record({ isprotocol: 0 }),
-  /** What a store's reviewers get. */
+  /** For a store's reviewers. */
   review: record({ serverVersion: 0 }),
-  /** On other hosts, the player has to prove who he is. */
+  /** On other hosts, the player has to pass the real-name check. */
   realName: record({ isVerified: 1 }),
   /** On other hosts, the kinds of interstitials take turns, and promoted players get one every 20 seconds unasked. */
   rotation: record({

@@ -59,7 +59,7 @@ export class Phone {
     element('#ad-time').textContent = `${Math.max(0, Math.ceil((ad.until - Date.now()) / 1000))}`;
   }
 
-  /** A phone that is taller than the window is drawn smaller; its page notices nothing. */
+  /** Shrinks a phone that is taller than the window; its page notices nothing. */
   private fit(): void {
     const phone = element('#phone');
     phone.style.setProperty('--scale', `${Math.min(1, (innerHeight - 32) / phone.offsetHeight)}`);

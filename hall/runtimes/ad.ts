@@ -44,5 +44,5 @@ export abstract class StandInAd {
 
 export type AdOperation = 'load' | 'show' | 'hide' | 'destroy';
 
-/** How stand-ins say that something failed, in the words of all hosts. */
+/** The failure that stand-ins report, with the members of all hosts. */
 export const FAILURE = { code: 1004, errCode: 1004, errMsg: 'stand-in failure', msg: 'stand-in failure' };

@@ -5,7 +5,7 @@ export const RUNTIME_HOSTS = ['oppo', 'vivo', 'huawei', 'tt', 'kuaishou', 'qq', 
 
 export type RuntimeHost = (typeof RUNTIME_HOSTS)[number];
 
-/** Which runtime a page finds. It travels in a cookie, so that the server and the page know it before any code runs. */
+/** The runtime that a page finds. It travels in a cookie, so that the server and the page know it before any code runs. */
 export interface RuntimeChoice {
   host: RuntimeHost;
   /**
@@ -13,9 +13,12 @@ export interface RuntimeChoice {
    * `referrer` names another game that sent the player.
    */
   query?: string;
-  /** What goes wrong: by function ("login"), by operation of a kind of ad ("video.show"), or for all of them ("*"). */
+  /**
+   * The functions that fail, and how: by function ("login"), by operation of a kind of ad ("video.show"), or for all of them
+   * ("*").
+   */
   faults?: Record<string, Fault>;
-  /** What the server answers as the online parameters. */
+  /** The online parameters that the server answers. */
   parameters?: ParameterSet;
 }
 
@@ -38,8 +41,8 @@ export function choiceIn(cookies = ''): RuntimeChoice | undefined {
   }
 }
 
-/** What the stand-ins' logins answer. The "&" shows whether a caller encodes it. */
+/** The answer of the stand-ins' logins. The "&" shows whether a caller encodes it. */
 export const LOGIN_CODE = 'stand-in&secret=code';
 
-/** What the hall's server gives for that code. */
+/** The id that the hall's server gives for that code. */
 export const OPEN_ID = 'openid-of-the-hall';

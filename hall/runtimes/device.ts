@@ -6,18 +6,18 @@ export interface Device {
   /** The width and height of the screen in CSS pixels. */
   width: number;
   height: number;
-  /** Where the pictures of native ads are. */
+  /** The address of the pictures of native ads. */
   imageServer: string;
   /** Lists a call of the game in the hall. */
   report(name: string, args: unknown[]): void;
-  /** How the hall wants the next ad to go. */
+  /** The hall's choices for the next ad. */
   adTerms(): Promise<AdTerms>;
   /** Draws something of the host over the game; the answer removes it. */
   draw(view: View): () => void;
   leave(): void;
 }
 
-/** Times are in milliseconds. */
+/** Times are in ms. */
 export interface AdTerms {
   adEnding: AdEnding;
   adLength: number;
@@ -30,6 +30,6 @@ export interface View {
   kind: AdKind | 'toast' | 'dialog';
   text: string;
   style?: AdStyle;
-  /** What each button does, by its label. */
+  /** The actions of the buttons, by their labels. */
   buttons?: Record<string, () => void>;
 }

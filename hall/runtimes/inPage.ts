@@ -7,10 +7,10 @@ import { Session } from './session';
 
 type HallWindow = { hallAct?(action: string, args: unknown[]): Promise<unknown> };
 
-/** How ads go on a page that was opened outside the hall's phone. */
+/** The terms of ads on a page that was opened outside the hall's phone. */
 const USUAL_TERMS: AdTerms = { adEnding: 'rewarded', adLength: 3000, adDelay: 10_000 };
 
-/** What hides the game: full-screen ads, and the phone's home screen. */
+/** Everything that hides the game: full-screen ads, and the phone's home screen. */
 const covers = new Set<unknown>();
 
 const device: Device = {

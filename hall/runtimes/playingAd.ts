@@ -5,8 +5,8 @@ import type { AdKind, Device } from './device';
 import type { Supply } from './supply';
 
 /**
- * An ad that plays on the hall's terms, with the faults that were chosen. Like those of the real runtimes it shows only
- * once it is loaded, and one that fills the screen has to be loaded anew for each show.
+ * An ad that plays on the hall's terms, with the faults that were chosen. Like those of the real runtimes it shows only once
+ * it is loaded, and one that fills the screen has to be loaded again for each show.
  */
 export class PlayingAd extends StandInAd {
   private erase?: () => void;
@@ -120,7 +120,7 @@ export const SLOW_ANSWER_AFTER_MS = 20_000;
 
 export const BANNER_HEIGHT_PX = 56;
 
-/** How many characters of a unit's id are drawn. */
+/** The number of characters of a unit's id that are drawn. */
 const LONGEST_UNIT = 14;
 
 const NEVER = new Promise<void>(() => {});

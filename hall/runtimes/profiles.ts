@@ -3,8 +3,8 @@ import { LOGIN_CODE, type RuntimeHost } from './choice';
 import type { Session } from './session';
 
 /**
- * What each host puts on a page. A runtime has the functions that the SDK's adapters, the runner's adapters and the
- * dress-up game's publisher layer call, and no others.
+ * The globals that each host puts on a page. A runtime has the functions that the SDK's adapters, the runner's adapters and
+ * the dress-up game's publisher layer call, and no others.
  */
 export const PROFILES: Record<RuntimeHost, (session: Session) => Profile> = {
   oppo: (session) => ({
@@ -23,7 +23,7 @@ export const PROFILES: Record<RuntimeHost, (session: Session) => Profile> = {
 
 export interface Profile {
   globals: Record<string, object>;
-  /** What the host adds to the user agent. */
+  /** The text that the host adds to the user agent. */
   userAgent?: string;
 }
 
@@ -204,7 +204,7 @@ function createRecorder(session: Session) {
   return session.expose('recorder', { onStop: session.on('recorded'), start, pause: () => {}, resume: () => {}, stop });
 }
 
-/** A shorter recording can't be shared. */
+/** The length below which a recording can't be shared. */
 const SHORTEST_RECORDING_MS = 3000;
 
 function kuaishou(session: Session): Whole<Kuaishou> {

@@ -13,7 +13,7 @@ export class Session {
   /** All ads that were made, the oldest first. */
   readonly ads: PlayingAd[] = [];
   readonly launch: LaunchOptions;
-  /** What the player has added: "shortcut", "commonUse". */
+  /** The entries that the player has added: "shortcut", "commonUse". */
   readonly added = new Set<string>();
   clipboard = '';
 

@@ -2,8 +2,8 @@ import type { RuntimeHost } from './choice';
 import type { AdKind } from './device';
 
 /**
- * What a runtime lets the adapters rely on. How an ad gets loaded: only by `load()`; the first time by itself, when it is
- * made, and then by `load()`; or always by itself, on runtimes whose ad objects have no `load()`.
+ * The way in which an ad gets loaded, on which adapters rely: only by `load()`; the first time by itself, when it is made,
+ * and then by `load()`; or always by itself, on runtimes whose ad objects have no `load()`.
  */
 export type Supply = 'asked' | 'first' | 'always';
 

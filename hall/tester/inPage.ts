@@ -10,18 +10,18 @@ export function probe(): Probe {
 }
 
 /**
- * Plays with a finger that is no real touch, which is far quicker. It presses a point of the stage and moves by what `move`
- * returns in every frame, until that is nothing or `frames` have passed.
+ * Plays with a finger that is not a real touch, which is far quicker. It presses a point of the stage and moves by what
+ * `move` returns in every frame, until that is nothing or `frames` have passed.
  */
 export function steer(frames: number, { x, y }: Point, move: () => Partial<Point> | undefined): void {
   const page = probe();
   const at = { x, y };
   page.fingers.press(OWN_FINGER, x, y);
   for (let frame = 0; frame < frames; frame += 1) {
-    const way = move();
-    if (!way) break;
-    at.x += way.x ?? 0;
-    at.y += way.y ?? 0;
+    const step = move();
+    if (!step) break;
+    at.x += step.x ?? 0;
+    at.y += step.y ?? 0;
     page.fingers.move(OWN_FINGER, at.x, at.y);
     page.step(1);
   }

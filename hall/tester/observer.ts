@@ -4,11 +4,11 @@ import type { Host } from '../host/host';
 import type { Received } from '../inbox';
 import type { Phone } from '../phone';
 
-/** What a tester sees of a game without playing on: its nodes and pictures, what it has stored, and what it has reported. */
+/** The part of a tester that looks at a game without playing on: at nodes, pictures, stored items and reports. */
 export class Observer {
   readonly page: Page;
   readonly host: Host;
-  /** What the page has thrown, logged as an error or shown in an alert. */
+  /** The errors that the page has thrown, logged or shown in an alert. */
   readonly errors: string[];
 
   constructor(readonly phone: Phone) {
@@ -51,12 +51,12 @@ export class Observer {
     }
   }
 
-  /** Stored numbers, with 0 for one that isn't there: `const [coins, level] = await tester.numbers('coin', 'level')`. */
+  /** Stored numbers, with 0 for a missing one: `const [coins, level] = await tester.numbers('coin', 'level')`. */
   numbers(...keys: string[]): Promise<number[]> {
     return Promise.all(keys.map(async (key) => Number(await this.stored(key))));
   }
 
-  /** How often the host has been asked for an action, such as "showBanner". */
+  /** The number of times that the host has been asked for an action, such as "showBanner". */
   asked(action: string): number {
     return this.host.calls.filter(({ name }) => name === action).length;
   }
@@ -73,7 +73,7 @@ export class Observer {
   }
 }
 
-/** How long a wait may last, of real time. */
+/** The longest wait, in real time. */
 export const LONGEST_WAIT_MS = 90_000;
 
 /** Items as the storage keeps them: texts as they are, other values as JSON. */

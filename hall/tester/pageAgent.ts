@@ -12,11 +12,11 @@ export interface AgentOptions {
   saved: Record<string, string>;
   skipsDrawCalls: boolean;
   holdsFrames: boolean;
-  /** How many ms of real time the game waits for an answer from outside before it goes on without it. */
+  /** The real time that the game waits for an answer from outside before it goes on without it, in ms. */
   grace: number;
 }
 
-/** The tester's half in the page: `window.agent`. It is there before the game's code, and steps the game through the probe. */
+/** The tester's half in the page: `window.agent`. It exists before the game's code, and steps the game through the probe. */
 export class Agent {
   readonly time: PageTime;
   readonly gpuObjects = countGpuObjects();
@@ -25,7 +25,7 @@ export class Agent {
   private readonly requests = countRequests();
   private readonly grace: number;
   private isTakingPicture = false;
-  /** Since when, in real time, the page has been waiting for something from outside. */
+  /** The real time since which the page has been waiting for something from outside. */
   private waitingSince?: number;
 
   constructor({ seed, date, saved, skipsDrawCalls, holdsFrames, grace }: AgentOptions) {
@@ -88,7 +88,7 @@ export class Agent {
     const restore = await loseContext();
     this.restoreContext = async () => {
       await restore();
-      while (window.probe?.clock.suspended) await this.sleep(2); // until its pictures are there again
+      while (window.probe?.clock.suspended) await this.sleep(2); // until its pictures are restored
     };
   }
 
@@ -103,8 +103,8 @@ export class Agent {
   }
 
   /**
-   * Answers from outside take no game time, so that a slow machine plays the same game as a fast one. Only when one stays
-   * away for too long does the game go on without it, at the pace of real time.
+   * Waits for answers from outside. They take no game time, so that a slow machine plays the same game as a fast one. Only
+   * when one stays away for too long does the game go on without it, at the pace of real time.
    */
   private async answers(): Promise<void> {
     await nextTask();
@@ -122,7 +122,7 @@ export class Agent {
   }
 }
 
-/** How many frames pass between two looks of `until`, and in one call of it at most. */
+/** The number of frames between two looks of `until`, and that of one call of it at most. */
 const STRIDE = 5;
 const MAX_FRAMES = 300;
 const LONGEST_CALL_MS = 200;

@@ -2,23 +2,17 @@
 
 const gl = WebGL2RenderingContext.prototype as unknown as Record<string, (...call: unknown[]) => unknown>;
 
-const DRAW_CALLS = [
-  'drawArrays',
-  'drawElements',
-  'drawArraysInstanced',
-  'drawElementsInstanced',
-  'clear',
-  'blitFramebuffer',
-];
-
-/** Draw calls are made and counted, but not executed. A phone has a GPU for them; here they would take the page's cores. */
+/**
+ * Keeps draw calls from being executed; they are still counted. A phone has a GPU for them; here they would take the page's
+ * cores.
+ */
 export function skipDrawCalls(): void {
   for (const call of DRAW_CALLS) gl[call] = () => {};
 }
 
 /**
- * Draw calls to the canvas are executed only while `isSeen` is true. Frames that nobody looks at would queue up, and the
- * browser answers nothing before it has drawn them all. What is drawn into textures may be needed later.
+ * Executes draw calls to the canvas only while `isSeen` is true. Frames that nobody looks at would queue up, and the browser
+ * answers nothing before it has drawn them all. What is drawn into textures may be needed later.
  */
 export function skipUnseenFrames(isSeen: () => boolean): void {
   let target: unknown = null;
@@ -34,6 +28,15 @@ export function skipUnseenFrames(isSeen: () => boolean): void {
     };
   }
 }
+
+const DRAW_CALLS = [
+  'drawArrays',
+  'drawElements',
+  'drawArraysInstanced',
+  'drawElementsInstanced',
+  'clear',
+  'blitFramebuffer',
+];
 
 /** Counts the WebGL objects of each kind that have been created and not deleted. Returns the function that gives the counts. */
 export function countGpuObjects(): () => Record<string, number> {

@@ -26,7 +26,7 @@ export class PageTime {
     this.epoch = date - this.now();
   }
 
-  /** Lets time pass for the page's clocks and timers, but not for the game's. */
+  /** Moves the page's clocks and timers on, but not the game's. */
   skip(milliseconds: number): void {
     this.skipped += milliseconds;
     this.advanceTimers(milliseconds);

@@ -11,7 +11,7 @@ import { asTexts, LONGEST_WAIT_MS, Observer } from './observer';
 import type { AgentOptions } from './pageAgent';
 
 export interface TesterOptions {
-  /** What is in the storage at first. Values other than texts are stored as JSON. */
+  /** The items in the storage at first. Values other than texts are stored as JSON. */
   saved?: Record<string, unknown>;
   /** The seed of the page's `Math.random`. */
   seed?: number;
@@ -29,7 +29,7 @@ export interface TesterOptions {
   prepare?(tester: Tester): unknown;
   /** Another host's stand-in runtime in place of the app, such as `{ host: 'wx' }`. */
   runtime?: Host['runtime'];
-  /** How the network misbehaves. */
+  /** The faults and the speed of the network. */
   line?: Line;
   /** Whether draw calls are counted but not executed: drawing is fast then, and screenshots show nothing. */
   skipsDrawCalls?: boolean;
@@ -102,7 +102,7 @@ export class Tester extends Observer {
 
   // Time
 
-  /** Lets frames of a 60th of a second pass. */
+  /** Steps the game by frames of a 60th of a second. */
   async step(frames: number): Promise<void> {
     await this.page.evaluate((count) => window.agent.step(count), frames);
   }
@@ -144,8 +144,8 @@ export class Tester extends Observer {
   }
 
   /**
-   * Presses a node or a spot, and moves the finger by so many CSS pixels within `frames`, one move a frame. With `hold` the
-   * finger stays down, until `finger.lift()`.
+   * Presses a node or a spot, and moves the finger by a distance in CSS pixels within `frames`, one move a frame. With
+   * `hold` the finger stays down, until `finger.lift()`.
    */
   async drag(from: string | Spot, by: Partial<Spot>, { frames = 10, hold = false } = {}): Promise<void> {
     const { x, y } = await this.spotOf(from);
@@ -301,13 +301,13 @@ export class Tester extends Observer {
   }
 }
 
-/** How long a node has to rest: longer than a screen takes to open. */
+/** The time that a node has to rest: longer than a screen takes to open. */
 const REST_FRAMES = 45;
-/** How near a steering finger comes to the edge of the screen. */
+/** The least distance between a steering finger and the edge of the screen. */
 const EDGE_PX = 20;
-/** How long a wait may last, of the game's time. */
+/** The longest wait, in the game's time. */
 const LONGEST_PLAY_MS = 180_000;
-/** How long the game waits for an answer. On a busy machine one takes seconds; on a bad line some never come. */
+/** The time that the game waits for an answer. On a busy machine one takes seconds; on a bad line some never come. */
 const GRACE_MS = 3000;
 const GRACE_ON_BAD_LINE_MS = 1000;
 /** The delay of a late video: it comes when the test says so. */
@@ -318,7 +318,7 @@ function closeTemplateAds(): void {
   for (const close of document.querySelectorAll<HTMLElement>('[data-stand-in=template] button')) close.click();
 }
 
-/** Forgives a call that fails because the page has meanwhile been left or loaded anew. */
+/** Forgives a call that fails because the page has meanwhile been left or reloaded. */
 export function unlessReloaded(error: Error): void {
   if (!error.message.includes('context was destroyed')) throw error;
 }

@@ -8,7 +8,7 @@ export interface Tour {
   /** The game's folder. */
   game: string;
   options?: TesterOptions;
-  /** How the errors begin that the game itself logs for a file that can't be loaded. */
+  /** The first words of the errors that the game itself logs for a file that can't be loaded. */
   fileErrors?: string[];
   /**
    * Plays from the start, through a level and the main screens, back to where it began. On each screen, and in the middle

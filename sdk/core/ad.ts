@@ -158,7 +158,7 @@ export const SdkAD = {
     return openRequest !== undefined && Date.now() - openRequest.time < ANSWER_AWAITED_MS;
   },
 
-  /** The host has taken over: the layer stays until the outcome. */
+  /** Keeps the layer until the outcome, now that the host has taken over. */
   videoIsPlaying(): void {
     clearTimeout(SdkAD._videoAdTimeOut);
     clearTimeout(longestVideo);
@@ -213,11 +213,12 @@ export function hideBlock(): void {
 }
 
 /**
- * How long the layer stays without a sign of the host. It is a page timer: it goes on while the host has the game paused.
+ * The time that the layer stays without a sign of the host. It runs on a page timer, which goes on while the host has the
+ * game paused.
  */
 export const BLOCK_TIMEOUT_MS = 8000;
 
-/** How long an unanswered request keeps unrequested videos away. */
+/** The time for which an unanswered request keeps unrequested videos away. */
 const ANSWER_AWAITED_MS = 60_000;
 let openRequest: { time: number } | undefined;
 
@@ -225,7 +226,7 @@ let openRequest: { time: number } | undefined;
 export const LONGEST_VIDEO_MS = 300_000;
 let longestVideo: ReturnType<typeof setTimeout> | undefined;
 
-/** What the kinds of interstitials mean, without the host's prefix. */
+/** The functions that show each kind of interstitial, by its name without the host's prefix. */
 const SHOWS: Record<string, (() => Promise<boolean | undefined>) | undefined> = {
   '': () => SdkAD.showSysSpot(),
   tnat: () => SdkAD.showTemplateSpot(),

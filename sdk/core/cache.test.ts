@@ -25,7 +25,7 @@ test('changes of one moment are written together, a moment after the first', () 
 
 test.each([
   ['nothing', null],
-  ['text that is no JSON', '{"times":'],
+  ['text that is not JSON', '{"times":'],
   ['a list', '[3]'],
   ['a value of another kind', '{"times":"3"}'],
 ])('%s in the storage: the default is given and kept', (_, text) => {

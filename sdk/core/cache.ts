@@ -109,7 +109,7 @@ function load(tag: string): SdkCacheTag {
   return isRecord(stored) ? stored : {};
 }
 
-/** Records, lists and null are one kind. */
+/** Whether two values are of the same kind. Records, lists and null are one kind. */
 function isSameKind(value: unknown, other: unknown): boolean {
   return typeof value === typeof other;
 }

@@ -26,7 +26,7 @@ export const SdkConfig = {
   /** Seconds from the start to the first banner, and to the first interstitial. */
   bannerDelay: 0,
   spotDelay: 0,
-  /** How many videos promoted players see at the start. */
+  /** The number of videos that promoted players see at the start. */
   launchVideo: 0,
   /** The first and the last hour of the night, when promoted players get another configuration. */
   opSpotNightTime: [23, 7],
@@ -34,7 +34,7 @@ export const SdkConfig = {
   /** 0 switches banners off. */
   ad_offer: 1,
   spotPostVideo: 0 as unknown,
-  /** What makes a player one who has stayed, such as a number of videos. */
+  /** The condition for a player to count as one who has stayed, such as a number of videos. */
   remainCheckParam: undefined as { video?: number } | undefined,
 
   SpotCountKey: ['SdkConfig_Spot_Ohter', 'SdkConfig_Spot_Begin', 'SdkConfig_Spot_Pause', 'SdkConfig_Spot_Result'],
@@ -62,8 +62,8 @@ export const SdkConfig = {
   },
 
   /**
-   * Puts the configuration of a class in force, by default that of the present player. If there is none, promoted players
-   * get that of the class `promote`, and all others that of `normal`.
+   * Applies the configuration of a class, by default that of the present player. If there is none, promoted players get that
+   * of the class `promote`, and all others that of `normal`.
    */
   applySpotConfig(type = SdkManager.getUserType()): void {
     let config = SdkConfig.getSpotConfig(type);
@@ -75,7 +75,7 @@ export const SdkConfig = {
     SdkConfig.setSpotConfig(config);
   },
 
-  /** What a configuration leaves out stays as it was. */
+  /** Applies a configuration. What it leaves out stays as it was. */
   setSpotConfig(config: SpotConfig | undefined): void {
     if (!config) return;
     const { type, otherspot, spots, opSpotNew } = config;
@@ -142,7 +142,7 @@ export const SdkConfig = {
     return SdkConfig.spotInterval || asNumber(SdkConfig.adInterval?.interval) || 1;
   },
 
-  /** How many requests of a kind there have been since the game was installed. */
+  /** The number of requests of a kind since the game was installed. */
   getSpotCount(kind: SpotKind): number {
     const key = SdkConfig.SpotCountKey[kind];
     return key ? SdkCache.getItem(key, 0) : 0;
@@ -159,7 +159,7 @@ export const SdkConfig = {
     applyLaunchQuery(SdkConfig, SdkConfig.setLocalQueryData(query));
   },
 
-  /** A query that says `local` is kept, and later ones are laid over it. */
+  /** Keeps a query that says `local`. Returns the kept one with this one laid over it. */
   setLocalQueryData(query: LaunchQuery): LaunchQuery {
     if (query.local) SdkCache.setItem(SdkConfig.localKey, { ...query });
     return { ...SdkConfig.getLocalQueryData(), ...query };
@@ -200,7 +200,7 @@ export interface SpotConfig {
 export interface PacingRecord {
   /** The time from a request to its interstitial. */
   delTime?: number;
-  /** How many come for one request, and the time between them. */
+  /** The number that comes for one request, and the time between them. */
   addTempSpotNum?: number;
   typeDelTime?: number;
   /** The time between interstitials that come by themselves; 0 or less for none. */

@@ -1,13 +1,13 @@
 import { Script } from '#engine';
 import { page } from './page';
 
-/** When the game's code reached the SDK; start-up times are measured from here. */
+/** The time when the game's code reached the SDK; start-up times are measured from here. */
 export const launchTime = Date.now();
 
 /** The configuration scripts put their records here, but not every page has them. */
 page.VessikAd ??= {};
 
-/** How a rewarded video ended. Only a complete one is paid. */
+/** The outcome of a rewarded video. Only a complete one is paid. */
 export enum VideoAdState {
   complete,
   /** Closed before its end. */
@@ -18,7 +18,10 @@ export enum VideoAdState {
   noParameters,
 }
 
-/** How a player came to the game, and whether he stayed; each class has a pace of its own for interstitials. */
+/**
+ * The classes of players: whether a campaign brought them, and whether they have stayed. Each class has a pace of its own
+ * for interstitials.
+ */
 export enum SdkUserType {
   normal,
   remain,
@@ -27,7 +30,7 @@ export enum SdkUserType {
   promoteRemain,
 }
 
-/** When an interstitial is asked for. */
+/** The moment for which an interstitial is asked for. */
 export enum SpotKind {
   other,
   begin,
@@ -84,6 +87,9 @@ export const sceneList = [
 ];
 
 export const oneDayMs = 86_400_000;
+
+/** The code with which the hall's app and the shell for Android report that a rewarded video has begun. */
+export const VIDEO_STARTED = 2300;
 
 const AD_METHODS = [
   ...['load', 'show', 'hide', 'destroy', 'setParam'],

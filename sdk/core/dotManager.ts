@@ -12,7 +12,7 @@ export const DotManager = {
   /** The least duration in seconds that is taken for an error of the clock. */
   timeMax: 2 ** 31 - 1,
   _levelTag: '$$level$$',
-  /** When each clock was started, and how long the game was hidden since; in seconds. */
+  /** The time when each clock was started, and that for which the game was hidden since, in seconds. */
   _eventBegin: new Map<string, number>(),
   _eventBackstage: new Map<string, number>(),
   _hideTime: 0,
@@ -42,7 +42,7 @@ export const DotManager = {
     SdkUtils.post('/events/extendRecord', record);
   },
 
-  /** Action 0 begins a level. */
+  /** Reports the beginning (action 0) or the end of a level. */
   setLevelTrack(level: number, mode: string, action: number): void {
     if (isInShell()) {
       SdkManager.logInfo(`========native jniLevel =  mode = ${mode} level = ${level} action = ${action}`);
@@ -60,7 +60,7 @@ export const DotManager = {
     }
   },
 
-  /** Action 0 begins an event, 1 ends it, and -1 is one without a length. */
+  /** Reports the beginning (action 0) or the end (1) of an event, or one without a length (-1). */
   setGameEvent(event: string, action = -1): void {
     if (isInShell()) {
       if (SdkNativeUtils.isIOS) callIOS('gameEvent:', `${event} ${action}`);

@@ -1,7 +1,12 @@
 import { insecureRequests } from './http';
 import { SdkManager } from './sdkManager';
 
-/** What the headers of these names say. */
+/** Headers in the order in which they are named. */
+export function headersOf(...names: (keyof typeof values)[]): Record<string, string> {
+  return Object.fromEntries(names.map((name) => [name, String(values[name]())]));
+}
+
+/** The values of the headers, by name. */
 const values = {
   channel: () => CHANNELS[SdkManager.sdk.ptName] ?? SdkManager.sdk.ptName,
   platform: () => SdkManager.sdk.ptType,
@@ -17,11 +22,6 @@ const values = {
 
 /** The servers know some hosts by other names. */
 const CHANNELS: Record<string, string | undefined> = { ios: 'appstore', alipay: 'zhifubao' };
-
-/** Headers in the order in which they are named. */
-export function headersOf(...names: (keyof typeof values)[]): Record<string, string> {
-  return Object.fromEntries(names.map((name) => [name, String(values[name]())]));
-}
 
 export function setHeaders(request: XMLHttpRequest, headers: Record<string, string>): void {
   for (const [name, value] of Object.entries(headers)) {
@@ -51,7 +51,7 @@ export interface DeviceHeaderJson {
   [extra: string]: unknown;
 }
 
-/** The browser refuses a request whose header has other characters. */
+/** Escapes the characters with which a browser refuses a header. */
 function escapeNonAscii(text: string): string {
   return text.replace(/[^ -~]/g, (letter) => `\\u${letter.charCodeAt(0).toString(16).padStart(4, '0')}`);
 }

@@ -26,7 +26,7 @@ export function askHost(name: string, action: string, args: unknown[], failed?: 
   else fail('the plugin runtime is not there');
 }
 
-/** What waits for the host's scripts; undefined when nothing has to. */
+/** The actions that wait for the host's scripts; undefined when none has to. */
 let waiting: Map<unknown, () => void> | undefined;
 
 /** Holds back the actions of `whenHostHas` until the scripts have run. */

@@ -1,7 +1,7 @@
 /** The address of a server that the settings don't name; requests to it are not sent. */
 export const NOWHERE = 'nowhere:';
 
-/** How a request ended. */
+/** The outcome of a request. */
 export interface Answer<Body = string> {
   /** `bad` is a status that isn't from 200 to 399, `lost` an error of the network, `late` a timeout. */
   end: 'good' | 'bad' | 'lost' | 'late' | 'unsent';
@@ -12,7 +12,7 @@ export interface Answer<Body = string> {
 }
 
 interface RequestOptions {
-  /** Milliseconds; they pass while the game is paused, too. Without it, nothing ends the wait for an answer. */
+  /** The longest wait for an answer, in ms, which also pass while the game is paused. Without it, nothing ends the wait. */
   timeout?: number;
   body?: string;
   /** Sets headers, whose order some servers care for. */
@@ -70,7 +70,7 @@ export function isRefusal(body: unknown): boolean {
   return body === '-1' || body === '-2';
 }
 
-/** What the maker's servers answer; the code 200 may come as a text. */
+/** The answer of the maker's servers; the code 200 may come as a text. */
 export interface ServerReply<Data = unknown> {
   code: number | string;
   data?: Data;

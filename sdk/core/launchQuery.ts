@@ -4,7 +4,7 @@ import { SdkUserType } from './definitions';
 import { SdkManager } from './sdkManager';
 import { asList, asNumber, isRecord, parse } from './values';
 
-/** Lets what the game was launched with change the pace of interstitials; most of it is for promoted players. */
+/** Changes the pace of interstitials by what the game was launched with; most of it is for promoted players. */
 export function applyLaunchQuery(config: Config, query: LaunchQuery): void {
   promotedPace(config);
   config.opSpotNight ??= {};
@@ -13,7 +13,7 @@ export function applyLaunchQuery(config: Config, query: LaunchQuery): void {
 
 type Config = typeof SdkConfig;
 
-/** What each member of a launch query sets. */
+/** The effect of each member of a launch query. */
 const TAKE: Record<string, (value: unknown, config: Config) => void> = {
   time: (value, config) => config.setNightHours(value),
   spots: (value, config) => (promoted(config).spots = value),
@@ -55,7 +55,7 @@ function night(config: Config): NightConfig {
   return config.opSpotNight as NightConfig;
 }
 
-/** Both turns have to be there as soon as one of them is set. */
+/** Sets a member of a turn. Both turns have to exist as soon as one of them is set. */
 function setTurn(config: Config, name: string, member: 'rate' | 'index', value: unknown): void {
   if (value === '' || value === null) return;
   config.adInterval ??= { interval: 1 };
@@ -67,7 +67,7 @@ function setTurn(config: Config, name: string, member: 'rate' | 'index', value: 
   for (const turn of rates) if (turn.name === name) turn[member] = asNumber(value);
 }
 
-/** JSON is read; whatever else a game is launched with, it gets as it is. */
+/** The value that the game gets: what a JSON text says, and anything else as it is. */
 function customValue(value: unknown): unknown {
   const isJSON = typeof value === 'string' && /^\s*(\{[\s\S]*\}|\[[\s\S]*\])\s*$/.test(value);
   return isJSON ? (parse(value) ?? value) : value;

@@ -1,4 +1,4 @@
-/** How native ads look and act, as the online parameters set it. */
+/** The look and behaviour of native ads, as the online parameters set them. */
 export const SdkNativeConfig = {
   spot: { closeAlpha: 100, closeSize: 35, closeRange: 50, clickClose: true } as Record<string, unknown>,
   banner: {
@@ -36,7 +36,7 @@ export const SdkNativeConfig = {
   },
 };
 
-/** Members without a value leave the target's as they are. */
+/** Copies the members that have a value. */
 function assignKnown(target: object, source: object = {}): void {
   Object.assign(target, Object.fromEntries(Object.entries(source).filter(([, value]) => value !== undefined)));
 }

@@ -8,7 +8,7 @@ import { SdkManager } from './sdkManager';
  * name; outside of a shell, calls do nothing.
  */
 export const SdkNativeUtils = {
-  /** What the shell has put on the page before the game's code came. */
+  /** The classes that the shell has put on the page before the game's code came. */
   classes: page.PlatformClass,
   system: page.PlatformSystem,
   /** Takes the state of the video that is out. */

@@ -14,13 +14,13 @@ export const SdkNetUtils = {
     return (SdkNativeUtils.isNative ? settings.nativeShellServer : settings.logServer) || NOWHERE;
   },
 
-  /** Where the online parameters are. */
+  /** The address of the online parameters. */
   getLoginUrl(): string {
     const login = `${SdkNetUtils.getHttpUrl()}/mini/login/login`;
     return `${login}?dataVersion=0&gameVersion=${SdkManager.getVersion()}&newArchiveVersion=1`;
   },
 
-  /** Describes the device only when it is asked to, or when there is progress to report. */
+  /** Sets the headers. They describe the device only on request, or when there is progress to report. */
   setHttpHeader(request: XMLHttpRequest, device = false, rate?: number): void {
     setHeaders(request, {
       'Cache-Control': 'no-cache',

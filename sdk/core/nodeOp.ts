@@ -1,6 +1,6 @@
 import type { Node } from '#engine';
 
-/** Finds a node by the names on the way to it, with "/" between them. */
+/** Finds a node by its path: the names down to it, with "/" between them. */
 export const NodeOp = {
   find<Kind extends Node = Node>(path: string, node: Node): Kind | null {
     let found = node;

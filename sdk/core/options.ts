@@ -1,12 +1,12 @@
 export const SdkVersion = 'v0.0.3.0';
 
-/** What a game passes to the SDK's start. */
+/** The options that a game passes to the SDK's start. */
 export interface SdkOptions {
   /** Whether the game runs in the hall's web view, unless another host's runtime is on the page. */
   isWebSub?: boolean;
   /** Leaves out ads and compliance views. */
   isPure?: boolean;
-  /** What the developer menu and the log call this SDK. */
+  /** The version that the developer menu and the log show. */
   version?: string;
   /** Vibrates and goes back to the hall without the host's bridge script, by the plugin runtime or the browser itself. */
   withoutBridge?: boolean;

@@ -19,7 +19,7 @@ export interface HostBridge {
   vibrate(milliseconds: number): void;
 }
 
-/** What a host of these games is configured with; each uses what it has. */
+/** The configuration of a game at a host; each host uses a part of it. */
 export interface PlatformAdConfig {
   awardid?: string[];
   spoid?: string[];
@@ -41,7 +41,7 @@ export interface PlatformAdConfig {
   ISBN?: string;
   ISBN_COM?: string;
   AGE?: string;
-  /** Which company's agreement is shown, 1 to 3. */
+  /** The company whose agreement is shown, 1 to 3. */
   protocoltype?: string | number;
   ageAppropriate?: number;
   qqShareTitle?: string;
@@ -52,7 +52,7 @@ export interface PlatformAdConfig {
   geAccessToken?: string;
 }
 
-/** What hosts and scripts have put on the page. Any of it may be missing, or arrive later. */
+/** The globals that hosts and scripts put on the page. Any of them may be missing, or arrive later. */
 export interface PageGlobals extends Partial<HostBridge> {
   hostRuntime?: HostRuntime;
   VessikAd?: Record<string, PlatformAdConfig>;
@@ -93,7 +93,7 @@ export interface PageGlobals extends Partial<HostBridge> {
 
   getAdapterInfo?(wanted: object): { w: number; h: number; rw: number; rh: number; scaleX: number; scaleY: number };
 
-  // Runtimes of other hosts; where one is there, the game runs in it
+  // Runtimes of other hosts; the game runs in the one that the page has
   qg?: QuickGameRuntime;
   wx?: MiniGameRuntime;
   ks?: MiniGameRuntime;
@@ -115,7 +115,7 @@ export interface NativeClass {
   callWithBack(done: ((result: unknown) => void) | null, method: string, ...args: unknown[]): void;
 }
 
-/** What the SDK's core uses of the runtimes of chat and short-video apps. */
+/** The part of the runtimes of chat and short-video apps that the SDK's core uses. */
 export interface MiniGameRuntime {
   getSystemInfoSync?(): object;
   loadSubpackage?(options: SubpackageOptions): SubpackageTask | undefined;
@@ -123,7 +123,7 @@ export interface MiniGameRuntime {
   showFavoriteGuide?(guide: { type: string; success(result: { isFavorited: boolean }): void; fail(): void }): void;
 }
 
-/** What the SDK's core uses of the runtimes of phone makers. */
+/** The part of the runtimes of phone makers that the SDK's core uses. */
 export interface QuickGameRuntime extends MiniGameRuntime {
   getProvider?(): string;
   createInnerAudioContext?(): InnerAudio;

@@ -20,19 +20,19 @@ export class PlatformBase {
   ptVersion = 1;
   ptAdConfig: PlatformAdConfig = {};
   hasBanner = false;
-  /** How many ad units of each kind have been used; the next one follows from it. */
+  /** The number of ad units of each kind that have been used; the next one follows from it. */
   videoCount = 0;
   spotSysCount = 0;
   templateCount = 0;
   bannerCount = 0;
-  /** When the last level began; 0 before the first. */
+  /** The time when the last level began; 0 before the first. */
   levelTime = 0;
   _isSliderBarLaunch = false;
   _videoResolver?: (state: VideoAdState) => void;
 
   init(_options: SdkOptions): void {}
 
-  /** Start-up waits for it. */
+  /** Logs the player in. The start of the SDK waits for it. */
   async login(): Promise<unknown> {
     return undefined;
   }
@@ -103,7 +103,7 @@ export class PlatformBase {
     return inTurn(this.ptAdConfig.bid, this.bannerCount);
   }
 
-  /** Interstitials return whether they were shown. */
+  /** Shows an interstitial. Returns whether it was shown, as the next ones do. */
   async showSysSpot(_isAuto = false): Promise<boolean> {
     return true;
   }
@@ -191,7 +191,7 @@ export class PlatformBase {
     return false;
   }
 
-  /** A web page can't be closed from inside: it starts anew. */
+  /** Reloads the page, which can't be closed from inside. */
   quitGame(): void {
     location.reload();
   }
@@ -344,7 +344,7 @@ export interface SystemInfo {
   appName?: string;
 }
 
-/** Round robin over ad units: the one for a counter, or the empty text when there are none. */
+/** The ad unit for a counter, which takes them in turn; the empty text when there are none. */
 export function inTurn(units: string[] | undefined, count: number): string {
   return units?.[count % units.length] ?? '';
 }

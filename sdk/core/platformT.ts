@@ -5,7 +5,9 @@ import { page } from './page';
 import { SdkManager } from './sdkManager';
 import { loadSubpackage } from './subpackages';
 
-/** What games ask of their host beside the facade: parts of the game that load later, and the hall's settings. */
+/**
+ * The services of the host that games call beside the facade: parts of the game that load later, and the hall's settings.
+ */
 export const PlatformT = {
   /** Whether the hall's settings have been read. */
   loaded: false,
@@ -14,7 +16,7 @@ export const PlatformT = {
   /** The hall's settings, as they were read or as the game has set them since. */
   audioInfo: undefined as AudioInfo | undefined,
 
-  /** Loads a part of the game on hosts that deliver games in parts; elsewhere everything is there already. */
+  /** Loads a part of the game on hosts that deliver games in parts; elsewhere everything is loaded already. */
   LoadSubPKG(name: string, progress?: (fraction: number) => void): Promise<void> {
     return loadSubpackage(page.ks ?? page.qg ?? page.wx, name, progress);
   },
@@ -76,7 +78,10 @@ export const PlatformT = {
     return hand;
   },
 
-  /** Where a camera sees a point of the world, in the phone's pixels; points behind it have both signs turned. */
+  /**
+   * The position at which a camera sees a point of the world, in the phone's pixels; points behind it have both signs
+   * turned.
+   */
   WorldPosToScreen(camera: Camera, position: Point3D): { x: number; y: number } {
     const { x, y, depth } = camera.toClient(position);
     return depth > 0 ? { x, y } : { x: -x, y: -y };

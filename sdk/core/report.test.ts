@@ -4,7 +4,7 @@ import { openPage, requests } from '../testPage';
 let sdk: Awaited<ReturnType<typeof openPage>>['SdkManager'];
 let toasts: string[];
 
-/** Starts the SDK anew, as a host's page and with a player who was there before or not. */
+/** Starts the SDK again, as a host's page and with a player who was there before or not. */
 async function start(ptName: 'web' | 'websub', newPlayer = true) {
   ({ SdkManager: sdk } = await openPage());
   vi.spyOn(console, 'error').mockReturnValue();
@@ -40,7 +40,14 @@ test('a level is reported with its mode, its length and its outcome', async () =
 
 test.each([
   ['a player who was there before', 'websub', false, 3, ['level3_fail'], []],
-  ['a level that is no number', 'websub', true, '3', ['level3_fail'], ['游戏开始统计参数错误', '游戏失败统计参数错误']],
+  [
+    'a level that is not a number',
+    'websub',
+    true,
+    '3',
+    ['level3_fail'],
+    ['游戏开始统计参数错误', '游戏失败统计参数错误'],
+  ],
   ['a page without a host', 'web', false, 3, ['level3_in', 'level3_fail', 'level3_fail'], []],
 ] as const)('%s has no level records', async (_, ptName, newPlayer, level, events, messages) => {
   await start(ptName, newPlayer);

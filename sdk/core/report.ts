@@ -111,7 +111,7 @@ export const SdkReport = {
 
 export interface AssetsReportOption {
   eventType: AssetsReportRecord['eventType'];
-  /** What was earned or spent. */
+  /** The item that was earned or spent. */
   content: unknown;
   source: string;
   action: string;
@@ -120,7 +120,7 @@ export interface AssetsReportOption {
   pattern?: unknown;
 }
 
-/** What the log, the record on the phone and a custom event call each level action. */
+/** The names of each level action in the log, in the record on the phone and in a custom event. */
 const WORDS = [
   { logged: '游戏开始 level : ', kept: '开始', event: 'in', toast: '游戏开始统计参数错误' },
   { logged: '游戏过关 level: ', kept: '过关', event: 'win', toast: '游戏过关统计参数错误' },

@@ -2,7 +2,7 @@ import type { LevelAction } from './records';
 
 /* The JSON records that the maker's servers and shells take. Times are in seconds where nothing else is said. */
 
-/** What apps that hold several games keep for the reports. */
+/** The facts for the reports that apps with several games keep. */
 export interface Bundle {
   bundleId: number;
   bundleName: string;
@@ -62,10 +62,10 @@ export interface AdTrackRecord extends Bundle {
   location: '';
   advertId: string;
   type: string;
-  /** The duration in milliseconds. */
+  /** The duration in ms. */
   eventCostTime: number;
   gameVersion: number;
-  /** When it happened, in ms since 1970; only in a batch. */
+  /** The time when it happened, in ms since 1970; only in a batch. */
   clientTime?: number;
 }
 
@@ -85,7 +85,7 @@ export interface AssetsReportRecord {
   gameVersion: number;
   level: number;
   rank: number;
-  /** How often, and on how many days, the SDK has been started. */
+  /** The number of starts of the SDK, and of the days on which there was one. */
   startNumber: number;
   startDayNumber: number;
   bundleid: number;

@@ -5,7 +5,7 @@ import { isRecord, parse } from './values';
 
 /* The HTTP requests of host adapters to the maker's servers. */
 
-/** Calls back once: with the text of the answer, or with a reply that says that there was none. */
+/** Sends a GET request. Calls back once: with the text of the answer, or with a reply that says that there was none. */
 export async function get(url: string, callback: (text: string) => void): Promise<void> {
   const describesDevice = url === SdkNetUtils.getLoginUrl();
   const prepare = (request: XMLHttpRequest) => SdkNetUtils.setHttpHeader(request, describesDevice);
@@ -41,7 +41,7 @@ export interface RequestOptions {
   dataType?: 'json' | 'arraybuffer';
   headers?: Record<string, string>;
   data?: string;
-  /** The longest wait for an answer, in milliseconds. */
+  /** The longest wait for an answer, in ms. */
   timeout?: number;
   success?(result: Result): void;
   fail?(result: Result): void;
@@ -54,7 +54,7 @@ interface Result {
   msg?: string;
 }
 
-/** Unwraps the server's reply. Ends with one `success` or `fail`, then `complete`. */
+/** Sends a request, and unwraps the server's reply. Ends with one `success` or `fail`, then `complete`. */
 export async function request(options: RequestOptions): Promise<void> {
   const { url, data, headers = SdkNetUtils.getHttpHeader() } = options;
   const method = options.method || 'GET';

@@ -1,5 +1,5 @@
 import { SdkAD } from './ad';
-import { VideoAdState } from './definitions';
+import { VIDEO_STARTED, VideoAdState } from './definitions';
 import { SdkNativeUtils } from './nativeUtils';
 import { page } from './page';
 import { PlatformBase } from './platformBase';
@@ -46,7 +46,7 @@ export class IOSPlatform extends PlatformBase {
     SdkNativeUtils.callStaticMethod('MyManager', 'vibrateLong');
   }
 
-  /** The system doesn't let apps end themselves. */
+  /** Does nothing: the system doesn't let apps end themselves. */
   override quitGame(): void {}
 }
 
@@ -148,8 +148,6 @@ const ACTIONS = {
   ACTION_BANNER_SHOW_TOP: 2104,
   ACTION_AD_WATCH: 2200,
 };
-
-const VIDEO_STARTED = 2300;
 
 function callUtil(method: string, text: string): void {
   SdkNativeUtils.callStaticMethod('com/util/JsUtil', method, text);

@@ -1,7 +1,7 @@
 import { type MiniGameRuntime, page, type SubpackageOptions } from './page';
 
 /**
- * Loads a part of the game from a runtime that delivers games in parts; elsewhere everything is there already. A part that
+ * Loads a part of the game from a runtime that delivers games in parts; elsewhere everything is loaded already. A part that
  * can't be loaded rejects.
  */
 export function loadSubpackage(

@@ -30,7 +30,7 @@ export function outcomeWithin<Result>(
   });
 }
 
-/** How a call or a wait ended. */
+/** The outcome of a call or a wait. */
 export interface Outcome<Result = unknown> {
   ok: boolean;
   result?: Result;

@@ -18,7 +18,7 @@ export const TimerOp = {
     console.log(`log时间:${new Date().getSeconds()}S`);
   },
 
-  /** What is left of a countdown of `countDownTime` seconds that began at `lastTime`, such as 01:05. */
+  /** The rest of a countdown of `countDownTime` seconds that began at `lastTime`, such as 01:05. */
   CountDownMinSecGetStr(countDownTime: number, lastTime: number): string {
     const rest = Math.max(0, countDownTime - Math.floor((Date.now() - lastTime) / 1000));
     return [rest / 60, rest % 60].map((part) => `${Math.floor(part)}`.padStart(2, '0')).join(':');

@@ -56,7 +56,7 @@ export const SdkUser = {
     SdkUser.setSaveData();
   },
 
-  /** Videos watched to their end since the game was installed. */
+  /** The number of videos watched to their end since the game was installed. */
   getVideoCount(): number {
     return SdkCache.getItem(SdkUser.VideoCountKey, 0);
   },
@@ -86,7 +86,7 @@ export const SdkUser = {
 /** A player's record as it is stored. */
 export interface SdkUserData {
   type: SdkUserType;
-  /** When the player was first seen, in ms since 1970; 0 until the SDK's start. */
+  /** The time when the player was first seen, in ms since 1970; 0 until the SDK's start. */
   time: number;
 }
 

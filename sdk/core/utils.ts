@@ -74,19 +74,19 @@ export const SdkUtils = {
     node.on('down', node, call);
   },
 
-  /** Adding the same call again makes it run twice. */
+  /** Adds a listener for clicks. Adding the same one again makes it run twice. */
   addButton(node: Box, call: (touch: Touch) => void): void {
     node.on('click', {}, call);
   },
 
-  /** How often the SDK has been started on this phone. */
+  /** The number of times that the SDK has been started on this phone. */
   getActivateNum(add = false): number {
     const times = SdkCache.getItem('sdk_activate_times', 0) + (add ? 1 : 0);
     SdkCache.setItem('sdk_activate_times', times);
     return times;
   },
 
-  /** On how many days it has been; asking counts today. */
+  /** The number of days on which it has been; asking counts today. */
   getActivateNumDay(): number {
     const today = SdkUtils.getTimeDay();
     const stored = parse(SdkCache.getItem('sdk_activate_day', 'none'));

@@ -1,6 +1,6 @@
 /**
- * Servers send numbers as numbers, as texts and as switches. Gives NaN for what is none of them; an empty text is 0, as
- * an input field that was left empty.
+ * The number that a server means, which sends numbers as numbers, as texts and as switches. NaN for anything else; an empty
+ * text is 0, as an input field that was left empty.
  */
 export function asNumber(value: unknown): number {
   if (typeof value === 'number') return value;
@@ -19,7 +19,7 @@ export function isRecord<Value>(value: Value): value is Value & Record<string, u
   return typeof value === 'object' && value !== null && !Array.isArray(value);
 }
 
-/** What a JSON text says, or undefined for a text that isn't one. */
+/** The value of a JSON text, or undefined for a text that isn't one. */
 export function parse<Kind = unknown>(text: unknown): Kind | undefined {
   try {
     return JSON.parse(String(text));

@@ -12,9 +12,9 @@ afterEach(() => {
   vi.unstubAllGlobals();
 });
 
-/** How often the host's scripts were asked for. */
+/** The number of times that the host's scripts were asked for. */
 let asked = 0;
-/** What the host's scripts put on the page; without it they don't arrive. */
+/** The globals that the host's scripts put on the page; without them the scripts don't arrive. */
 let served: Partial<PageGlobals> | undefined;
 
 /** Starts the SDK in the hall. */
@@ -45,8 +45,8 @@ const openAds = () => requests.filter(({ body }) => `${body}`.includes('open_ad'
 test.each<[string, Partial<PageGlobals> | undefined]>([
   ['no host', undefined],
   ['a host that says nothing', { getLoginData: () => new Promise(() => {}) }],
-  ['a header that is no JSON', { getHeader: () => 'rubbish', getLoginData: (take) => take(PARAMETERS) }],
-  ['parameters that are no JSON', { getLoginData: (take) => take('rubbish') }],
+  ['a header that is not JSON', { getHeader: () => 'rubbish', getLoginData: (take) => take(PARAMETERS) }],
+  ['parameters that are not JSON', { getLoginData: (take) => take('rubbish') }],
   ['an empty answer', { getLoginData: (take) => take('') }],
 ])('%s: the start ends, and four tries are enough', async (_, host) => {
   const { sdk, started, runMs } = await start(host);
@@ -251,7 +251,7 @@ test.each([
   const heard = vi.fn();
   void PlatformT.geth5Data(heard);
   await runMs(1000);
-  expect(heard).toHaveBeenLastCalledWith(undefined); // the host is not there yet
+  expect(heard).toHaveBeenLastCalledWith(undefined); // the host is not connected yet
   await PlatformT.geth5Data(heard);
   expect(heard).toHaveBeenLastCalledWith(settings);
   expect(sdk.h5RuntimeLoaded).toBe(true);

@@ -3,7 +3,7 @@ import settings from '#settings';
 import type { Script } from '../../deployments/settings';
 import { SdkAD } from './ad';
 import { SdkCache } from './cache';
-import { VideoAdState } from './definitions';
+import { VIDEO_STARTED, VideoAdState } from './definitions';
 import { askHost, tellHost, waitForHostScripts } from './host';
 import { SdkNativeUtils } from './nativeUtils';
 import { gameOptions } from './options';
@@ -23,10 +23,10 @@ export class WebSubPlatform extends PlatformBase {
   override ptName = 'websub';
   /** Whether the app was under review when the SDK started. */
   _isShenhe = true;
-  /** How often the online parameters will still be asked for again. */
+  /** The number of further tries to get the online parameters. */
   ReTrytimes = 3;
 
-  /** How many requests for a video were still out when the present one took their place. */
+  /** The number of requests for a video that were unanswered when the present one took their place. */
   private overtaken = 0;
   private waitForNextVideo?: ReturnType<typeof setTimeout>;
 
@@ -37,7 +37,7 @@ export class WebSubPlatform extends PlatformBase {
     this.setSdkMethod();
   }
 
-  /** Never fails: while the host's scripts can't be had, the game runs on without a host. */
+  /** Never fails: while the host's scripts can't be loaded, the game runs on without a host. */
   override login(): Promise<unknown> {
     const scripts = [settings.hostBridge, settings.hostRuntime];
     const firstTries = scripts.map((script) => this.loadRemoteScriptWithAsync(script));
@@ -53,7 +53,7 @@ export class WebSubPlatform extends PlatformBase {
     SdkManager.initOnlineData = () => this.askForOnlineData();
   }
 
-  /** What the host calls: when it stops and resumes the game, and when a video has ended. */
+  /** Defines what the host calls: when it stops and resumes the game, and when a video has ended. */
   setGlobalFunction(): void {
     SdkManager.logInfo('h5-设置全局函数');
     page.Tamber_cpp_Calljs_setMusic = (play) => {
@@ -138,7 +138,7 @@ export class WebSubPlatform extends PlatformBase {
     return super.showVideo(callback);
   }
 
-  /** The outcome comes through `cpp_Calljs`. */
+  /** Asks the host for a video. The outcome comes through `cpp_Calljs`. */
   override showRewardedVideoAd(): void {
     SdkManager.logInfo('showReward: ', Boolean(page.showReward));
     if (!tellHost('showReward')) this.videoResolver(VideoAdState.error);
@@ -153,7 +153,7 @@ export class WebSubPlatform extends PlatformBase {
     jump.umid = page.oppoGetOnlineDataId ?? '';
   }
 
-  /** After the first tries, each tap on the retry overlay brings one more. */
+  /** Loads a script after the first tries have failed: once more at each tap on the retry overlay. */
   private async loadInTheEnd(script: Script, firstTries: Promise<boolean>): Promise<void> {
     let hasRun = await firstTries;
     while (!hasRun) {
@@ -168,8 +168,8 @@ export class WebSubPlatform extends PlatformBase {
   }
 
   /**
-   * The host doesn't say for which request a video was. A player who has asked twice may close the first video and watch
-   * the second, so the first doesn't end his request if another one starts right after it.
+   * Ends the request for a video. The host doesn't say for which request it was. A player who has asked twice may close the
+   * first video and watch the second, so the first doesn't end his request if another one starts right after it.
    */
   private videoEnded(isRewarded: boolean): void {
     clearTimeout(this.waitForNextVideo);
@@ -205,7 +205,7 @@ export class WebSubPlatform extends PlatformBase {
     const text = await answerWithin(LONGEST_ANSWER_MS, page.getHeader?.());
     if (!text) return;
     const header = parse<HostHeader>(text);
-    if (!isRecord(header)) throw new Error('the header is no JSON record'); // the parser's own error would quote it
+    if (!isRecord(header)) throw new Error('the header is not a JSON record'); // the parser's own error would quote it
     const { umid, uuid, platform } = header;
     page.oppoGetOnlineDataId = umid;
     SdkCache.setItem(SdkCache.OPENID_UUID, uuid);
@@ -243,9 +243,8 @@ const KEY_OPEN_VIDEO = 'isOpenVideo';
 
 const ACTION_RATE = 1201;
 
-/** The codes of `cpp_Calljs` for a video. */
+/** The code of `cpp_Calljs` when a video has ended. */
 const VIDEO_ENDED = 2200;
-const VIDEO_STARTED = 2300;
 
 /** Within this time from one video's end, the host starts the next that was asked for. */
 const BETWEEN_VIDEOS_MS = 2000;

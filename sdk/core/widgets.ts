@@ -9,7 +9,7 @@ export const widgets: Partial<Widgets> = {};
 export interface Widgets {
   recommend: Recommend;
   chances: ChanceButtons;
-  /** What the side-bar page shows. */
+  /** The content of the side-bar page. */
   sideBar: { sliderBarConfig?: SliderBarConfig };
   /** Runs when the real-name check has passed. */
   realName: { callback(): void };
@@ -58,7 +58,7 @@ export interface SliderBarConfig {
   callback(multiple: number): void;
 }
 
-/** Makes a node from a prefab, with all pictures in it; null when the file can't be had. */
+/** Makes a node from a prefab, with all pictures in it; null when the file can't be loaded. */
 export async function createWidget<Root extends Box = Box>(path: LayoutPath<Root>): Promise<Root | null> {
   const prefab = await loadLayout(path);
   return prefab && createLayout(prefab);

@@ -12,7 +12,7 @@ import { endWheel } from '../res/sdk/endWheel';
 
 export interface Exhibit {
   title: string;
-  /** What the online parameters say. A page without a host has everything on. */
+  /** The online parameters. A page without a host has everything on. */
   parameters?: Partial<Facade>;
   /** Whether the page behaves as in the hall's web view. */
   inHall?: boolean;

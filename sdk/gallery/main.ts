@@ -29,7 +29,7 @@ if (wanted) {
   }
 }
 
-/** Something like a game, so that one sees how a widget stands out from it. */
+/** Draws something like a game, from which a widget has to stand out. */
 function drawGround(): void {
   const { width, height } = stage;
   const ground = new Shape().set({ width, height });

@@ -3,7 +3,7 @@ import { SdkManager } from '../core/sdkManager';
 import { type AdSlot, isSlot } from './adSlot';
 import { modelOf } from './nativeModel';
 
-/** How the queue shows and hides an ad: a hidden one stays in the queue, a closed one has left it. */
+/** The functions by which the queue shows and hides an ad: a hidden one stays in the queue, a closed one has left it. */
 export interface QueueCalls {
   showCall?(): void;
   hideCall?(): void;

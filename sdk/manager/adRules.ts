@@ -1,4 +1,4 @@
-/** What happens when two ads would be on the screen together. */
+/** The outcome when two ads would be on the screen together. */
 export enum Verdict {
   noConflict,
   hideOlder,
@@ -8,16 +8,16 @@ export enum Verdict {
 }
 
 export interface AdKind {
-  /** What is shown, as `adShowType` names it. */
+  /** The kind of ad, as in `adShowType`. */
   show: number;
-  /** Where it comes from, as `adSourceType` names it. */
+  /** Its source, as in `adSourceType`. */
   source: number;
 }
 
 const [BANNER, SPOT, SIDE, ICON, BUTTON, BOX] = [1, 2, 4, 5, 6, 7];
 const [SYSTEM_SPOT, PROMOTION_BOX, NATIVE, TEMPLATE] = [2, 4, 5, 6];
 
-/** What happens to two ads, by their kinds: the first rule that holds decides. */
+/** The rules for two ads, by their kinds: the first that holds decides. */
 const RULES: [holds: (older: AdKind, newest: AdKind) => boolean, verdict: Verdict][] = [
   [(older, newest) => isSmall(older) || isSmall(newest), Verdict.noConflict],
   [(older, newest) => isFirmSpot(older) && [BANNER, BOX].includes(newest.show), Verdict.delayNewest],

@@ -10,7 +10,7 @@ export interface AdSlot {
   /** Whether the next ad takes the place of the one that is shown. */
   loop: boolean;
   errorCall?: (isShow: boolean, error: unknown) => void;
-  /** What it was shown with last. */
+  /** The options with which it was shown last. */
   _showOpt?: object;
   _timeShow?: ReturnType<typeof setTimeout>;
   curAd?: { _loadSt: number; reportAdClick?(click: { adId: unknown }): void };

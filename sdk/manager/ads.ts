@@ -151,7 +151,7 @@ export const ads = {
     hideSlot(SdkManager._adSpot);
   },
 
-  /** Type 0 is a banner, 1 an interstitial of the given kind. */
+  /** Shows a banner (type 0) or an interstitial of the given kind (1). */
   showCustomFast(scene: SpotKind, type: number): void {
     if (type === 0) SdkManager.showBanner();
     if (type === 1) SdkManager.showSpot(scene);

@@ -111,7 +111,7 @@ async function openOnRoot(path: string, scriptName: string, fields: object = {})
   return true;
 }
 
-/** If the server doesn't answer, the game goes on and asks again at its next start. */
+/** Whether the server knows who the player is. If it doesn't answer, that counts as a yes, until the next start. */
 async function isKnownToServer(): Promise<boolean> {
   if (!settings.logServer) return true;
   const address = `${settings.logServer}/app/antiAddiction/authenticationQuery?uuid=${SdkManager.getOpenIdUuid()}`;

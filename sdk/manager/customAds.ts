@@ -105,7 +105,7 @@ function templateFor(type: number): { slot?: AdSlot; aspect: number } {
   return type === 0 ? { slot: slots[0], aspect: 1 / 4 } : { slot: either(1), aspect: 525 / 720 };
 }
 
-/** Only an ad in the middle is placed here; a banner stands where the host puts it. */
+/** The place of an ad in the middle; a banner stands where the host puts it. */
 function placeOf(style: number, aspect: number): { style: AdStyle } | undefined {
   if (style !== 1) return undefined;
   const { screenWidth, screenHeight } = SdkManager.sdk.getSystemInfoSync();
@@ -114,7 +114,7 @@ function placeOf(style: number, aspect: number): { style: AdStyle } | undefined 
   return { style: SdkManager.isOppo ? { top } : { top, left: (screenWidth - width) / 2 } };
 }
 
-/** The chat app has all ads placed by the game. */
+/** The place of an ad in the chat app, where the game places all of them. */
 function chatPlaceOf(style: number): AdStyle {
   const { screenWidth, screenHeight } = SdkManager.getSystemInfoSync();
   if (style === 0) return { top: screenHeight - 106, left: (screenWidth - 360) / 2 };
@@ -125,7 +125,7 @@ function canQueue(slot: AdSlot | undefined, style: number): slot is AdSlot {
   return slot?.enable === true && !SdkManager.hasShowType(kindOf(style));
 }
 
-/** A slot that is shown elsewhere has to start anew; one that fails makes way for another ad, once. */
+/** Closes a slot that was shown elsewhere, so that it starts again. If the slot fails, another ad takes its place, once. */
 function prepare(slot: AdSlot, style: number, options: object): void {
   if (slot.checkOptChange(options)) slot.close();
   slot.errorCall = () => {

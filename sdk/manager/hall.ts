@@ -9,7 +9,7 @@ import { isRecord, parse } from '../core/values';
 
 /** The hall around the game: its settings, vibration, and the way back. */
 export const hall = {
-  /** Whether the host's plugin runtime is there by now. */
+  /** Whether the host's plugin runtime is available by now. */
   get h5RuntimeLoaded(): boolean {
     return typeof page.hostRuntime?.exec === 'function';
   },
@@ -26,8 +26,8 @@ export const hall = {
   },
 
   /**
-   * The hall's settings, or nothing while they can't be known. Before the plugin runtime is there, the host is asked later, and
-   * that answer is only logged. `PlatformT.readHallSettings` waits for the host.
+   * The hall's settings, or nothing while they can't be known. Before the plugin runtime is available, the host is asked
+   * later, and that answer is only logged. `PlatformT.readHallSettings` waits for the host.
    */
   getStatusInfo(): Promise<AudioInfo | undefined> | undefined {
     if (!SdkManager.isWebsub) return undefined;
@@ -76,7 +76,7 @@ export const hall = {
     SdkManager.sdk.vibrateLong();
   },
 
-  /** Vibrates for about `time` milliseconds, by short vibrations that follow each other. */
+  /** Vibrates for about `time` ms, by short vibrations that follow each other. */
   vibrateCustom(time: number): void {
     if (time > 300) SdkManager.vibrateLong();
     else for (let part = 0; part * 30 <= time; part += 1) setTimeout(SdkManager.vibrateShort, 1 + part * 10);
@@ -100,7 +100,7 @@ export const hall = {
   },
 };
 
-/** What the player has switched on in the hall. */
+/** The hall's settings: what the player has switched on there. */
 export interface AudioInfo {
   music: boolean;
   sound: boolean;

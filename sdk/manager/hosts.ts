@@ -15,7 +15,7 @@ export const adapters: Partial<Record<HostName, Adapter>> = { ios: IOSPlatform, 
 
 type HostName = (typeof HOSTS)[number]['name'];
 
-/** How the runtimes of other hosts are recognised, in the order in which they are looked for. */
+/** The runtimes of other hosts, in the order in which they are looked for. */
 const HOSTS = [
   { name: 'oppo', isHere: () => page.qg?.getProvider?.() === 'OPPO', needsConsent: true },
   { name: 'vivo', isHere: () => navigator.userAgent.includes('VVGame'), needsConsent: true },

@@ -9,7 +9,7 @@ import { SdkUser } from '../core/user';
 import { SdkUtils } from '../core/utils';
 import { parse } from '../core/values';
 
-/** Which host the page runs on, and who the game, the phone and the player are. */
+/** The identity of the host, the game, the phone and the player. */
 export const identity = {
   platformIds: PlatformFlags,
   /** The host's adapter. */
@@ -115,7 +115,7 @@ export const identity = {
     return Math.floor(Date.now() / 1000);
   },
 
-  /** When an interstitial was shown last, in ms since 1970. */
+  /** The time when an interstitial was shown last, in ms since 1970. */
   get lastSpotTime(): number {
     return SdkManager._lastSpotTime;
   },
@@ -169,7 +169,7 @@ export const identity = {
   },
 };
 
-/** What an adapter may have beyond the members of all. */
+/** The members that only some adapters have. */
 interface HostExtras {
   bannerStartTime?: number;
   nativeStartTime?: number;

@@ -162,7 +162,8 @@ interface DrawerPlace {
 export type Place = Box | { node?: Box };
 
 /** Kinds of `adShowType`, and one of `adSourceType`. */
-const [SPOT, BUTTON] = [2, 6];
+const SPOT = 2;
+const BUTTON = 6;
 const PROMOTION_BOX = 4;
 
 const DRAWER_RETRY_MS = 15_000;

@@ -1,8 +1,8 @@
 import type { Box } from '#engine';
 
-/** What a node shows that draws a native ad. */
+/** The content of a node that draws a native ad. */
 export interface NativeModel {
-  /** Under which name its events are reported. */
+  /** The name under which its events are reported. */
   track: string;
   adId: string;
   delayShow?: number;

@@ -9,11 +9,11 @@ import { asList, asNumber, isRecord } from '../core/values';
 import type { modes } from './modes';
 import type { parameters } from './parameters';
 
-/** What the maker's server sets for one game on one host, by key. */
+/** The values that the maker's server sets for one game on one host, by key. */
 export type OnlineGameConfig = Record<string, unknown>;
 
 /**
- * Which values of a key are taken:
+ * The values of a key that are taken:
  * - `number`: what reads as a number, as a number; `numeric`: the same, as it came
  * - `maybe`: every value, as a number, even if it is none; `any`: every value, as it came
  * - `given`: every value but null; `set`: what is neither empty nor 0 nor false
@@ -133,7 +133,7 @@ function onOppo(field: keyof typeof parameters): (value: unknown) => void {
   };
 }
 
-/** The game is under review while the server knows only older versions; testers can switch that off. */
+/** Switches review mode on while the server knows only older versions of the game; testers can switch it off. */
 function setReview(serverVersion: number): void {
   const isKeptOff = SdkCache.getItem('sdk_debug_saveConfig', false);
   SdkManager._isShenhe = !isKeptOff && serverVersion < SdkManager.getVersion();
@@ -184,7 +184,7 @@ function setAdInterval({ rates, ...rest }: Record<string, unknown>): void {
   SdkConfig.adInterval = { ...rest, rates: Array.isArray(rates) ? rates.filter(isRecord) : undefined };
 }
 
-/** Once drawn, a player stays in the sample. */
+/** Draws whether the player is in the sample. Once drawn, he stays in it. */
 function drawAnalytics(percent: unknown): void {
   if (asNumber(percent) >= SdkUtils.random(100)) SdkManager.geReportFlag = 1;
 }

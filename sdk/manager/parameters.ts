@@ -1,7 +1,7 @@
 import type { PacingRecord } from '../core/config';
 import { SdkNativeConfig } from '../core/nativeConfig';
 
-/** What the online parameters can set, with the values that hold without them. */
+/** The fields that the online parameters can set, with the values that hold without them. */
 export const parameters = {
   // Interstitials: see `core/config.ts`
   otherspot: 1,
@@ -26,14 +26,14 @@ export const parameters = {
 
   // Reports
   adTrackLog: false as unknown,
-  /** How many new players, in percent, have their levels reported. */
+  /** The percentage of new players whose levels are reported. */
   trackNum: 100,
   reportFlag: 0,
   geReportFlag: 0,
 
   /** Compliance. 1: no consent panel; 0: refusing quits the game. */
   isProtocol: 1,
-  /** Which company's texts are shown, and whether there are buttons for them. */
+  /** The company whose texts are shown, and whether there are buttons for them. */
   protocoltype: 1,
   protocol_display: true as unknown,
   /** Whether the real-name check is required. */
@@ -66,9 +66,9 @@ export const parameters = {
   adProbabilisticBtn: { probability: 0, count: 5, time: [9, 19] },
   /** Seconds between the videos that may come with the start of a level; less than 10 for none. */
   chanceVideo: 0,
-  /** Milliseconds before delayed buttons appear. */
+  /** The time before delayed buttons appear, in ms. */
   pushDelayDisplay: 0,
-  /** The mark on video buttons: how often it comes late, in percent, after how many milliseconds, and how opaque of 255. */
+  /** The mark on video buttons: the percentage of times that it comes late, its delay in ms, and its opacity, of 255. */
   videoMark_delay_rate: 100,
   videoMark_delay_time: 0,
   videoMark_alpha: 255,
@@ -94,10 +94,10 @@ export const parameters = {
   Native_icon_close_alpha: 160,
   Native_icon_close_range: 35,
   Native_icon_close_size: 35,
-  /** The picture of a native ad's button, and how opaque its ad mark is, of 255. */
+  /** The picture of a native ad's button, and the opacity of its ad mark, of 255. */
   AdBtnImg: 1,
   AdBtnFlag: 100,
-  /** How often a box of other games is shown, in percent. */
+  /** The percentage of times that a box of other games is shown. */
   boxAD_display_rate: 0,
   bannerStartTime: undefined as unknown,
   nativeStartTime: undefined as unknown,

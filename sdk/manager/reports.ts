@@ -4,7 +4,7 @@ import type { LevelAction } from '../core/records';
 import { type AssetsReportOption, SdkReport } from '../core/report';
 import { SdkManager } from '../core/sdkManager';
 
-/** What games and ads report. */
+/** The reports of games and ads. */
 export const reports = {
   trackConfig: undefined as object | undefined,
   trackCustomEvent: undefined as unknown,
@@ -12,7 +12,7 @@ export const reports = {
   /** Scenes that have been reported. */
   wxReportSceneFlag: [] as number[],
 
-  /** A level begins. Its end is reported with the mode and the level given here. */
+  /** Reports that a level begins. Its end is reported with the mode and the level given here. */
   onGameStart(mode: string, level?: number, name?: string): void {
     SdkReport.onGameStart(mode, level, name);
   },
@@ -25,13 +25,13 @@ export const reports = {
     SdkReport.onGameFail();
   },
 
-  /** An ad was asked for, shown, clicked or watched. */
+  /** Reports that an ad was asked for, shown, clicked or watched. */
   adTrackPust(action: string, type: string, advertId = '', eventCostTime = 0): void {
     console.log('---adTrackPust---', action, type, advertId);
     if (SdkManager.adTrackLog) SdkReport.reportAdTrackPust(action, type, advertId, eventCostTime);
   },
 
-  /** The player has earned or spent something. */
+  /** Reports what the player has earned or spent. */
   assetsReport(option: AssetsReportOption): void {
     console.log('######assetsReport reportFlag:', SdkManager.reportFlag);
     if (SdkManager.reportFlag === 1) SdkReport._assetsReport(option);

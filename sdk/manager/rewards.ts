@@ -167,7 +167,7 @@ export interface EndWheelOptions {
   updateRate?(multiplier: number): void;
 }
 
-/** What a chest may hold. */
+/** A prize that a chest may hold. */
 export interface Prize {
   name: string;
   num: number;

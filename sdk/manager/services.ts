@@ -4,7 +4,7 @@ import { SdkManager } from '../core/sdkManager';
 
 /** Resource loading, and plain forwarders to the host's adapter. */
 export const services = {
-  /** What a file holds, or null when it can't be had. */
+  /** Loads a file. Returns its resource, or null when it can't be loaded. */
   loadRes(name: string, _type?: unknown): Promise<unknown> {
     return files.load(name);
   },
@@ -42,7 +42,7 @@ export const services = {
     void SdkManager.sdk.login();
   },
 
-  /** What the game was launched with. */
+  /** The options with which the game was launched. */
   getExtraData(): object {
     return SdkManager.sdk.getLaunchOptions();
   },
@@ -51,7 +51,7 @@ export const services = {
     return SdkConfig.getQueryGameCustom();
   },
 
-  /** Milliseconds before delayed buttons appear. */
+  /** The time before delayed buttons appear, in ms. */
   getBtnDalayDisplay(): number {
     return SdkManager.pushDelayDisplay;
   },

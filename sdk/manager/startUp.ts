@@ -34,7 +34,7 @@ export const startUp = {
   _launchTime: 0,
   /** Resolves when the start has ended: after the login, the online parameters and the player's consent. */
   started: ending.promise,
-  /** Milliseconds until the start, for the start, and in all. */
+  /** The time until the start, that for the start, and both together, in ms. */
   costTime: { sdkInit: 0, sdkCost: 0, total: 0 },
 
   Event: SdkEvent,

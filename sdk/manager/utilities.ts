@@ -11,7 +11,7 @@ export const utilities = {
   _contacts: {} as Record<string, number | undefined>,
   sceneName: undefined as string | undefined,
 
-  /** Where a point of a node is on the stage, as far as it is given. */
+  /** The position of a point of a node on the stage, as far as it is given. */
   getWorldPos(node?: Box | null, point?: Partial<Point> | null): Partial<Point> {
     if (!node || !point) return (!node && point) || {};
     const { x, y } = node.toStage({ x: Number(point.x) || 0, y: Number(point.y) || 0 });
@@ -33,7 +33,7 @@ export const utilities = {
     turn(0);
   },
 
-  /** Loads a file or a picture from the web; null when it can't be had. */
+  /** Loads a file or a picture from the web; null when it can't be loaded. */
   async loadUrl<Kind = unknown>(url: string, type?: new (resource: unknown) => Kind): Promise<Kind | null> {
     const loaded = await files.load<Kind>(url);
     const isRemotePicture =

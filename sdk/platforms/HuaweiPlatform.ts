@@ -20,7 +20,7 @@ export class HuaweiPlatform extends RuntimePlatform {
   /** The native-spot view that was shown last. */
   _SpotNativeADNode?: Box;
 
-  /** What settles the pending login, interstitial, native spot and its data. */
+  /** The functions that settle the pending login, interstitial, native spot and its data. */
   loginRsolve?: () => void;
   _spotResolver?: (isShown: boolean) => void;
   _natieveSpotResolve?: (isShown: boolean) => void;
@@ -214,7 +214,7 @@ export class HuaweiPlatform extends RuntimePlatform {
     }, SdkNativeConfig.delayShowTime);
   }
 
-  /** A native ad that is seen again is reported again. */
+  /** Reports a native ad again when it is seen again. */
   override onShow(): void {
     qg.onShow?.(() => {
       if (this._SpotNativeADNode && !this._SpotNativeADNode.destroyed) this.nativeSpotData?.showCallBack?.();

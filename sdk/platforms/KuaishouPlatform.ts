@@ -36,7 +36,9 @@ export class KuaishouPlatform extends RuntimePlatform {
   shortcutConfig: ShortcutConfig = DEFAULT_SHORTCUT_CONFIG;
   /** Whether the time without prompts after the start is still running. */
   hasShortcutStartTime = false;
-  /** Prompts of this run: for the shortcut, for the common-use entry, and how often both were missing. */
+  /**
+   * The numbers of prompts in this run, for the shortcut and for the common-use entry, and of times that both were missing.
+   */
   countInsta = 0;
   countCommUse = 0;
   showShortCount = 0;
@@ -81,7 +83,7 @@ export class KuaishouPlatform extends RuntimePlatform {
     SdkUtils.setOpenid(reply?.open_id ?? '');
   }
 
-  /** Nothing is reported to the attribution service until a game has called this. */
+  /** Starts the attribution service. Nothing is reported to it before a game has called this. */
   initBrxSdk(): void {
     const { BrxSdk, BRX_APP_KEY, BRX_DEBUG = false } = page;
     console.log('BrxSdk:', BrxSdk);
@@ -118,7 +120,7 @@ export class KuaishouPlatform extends RuntimePlatform {
     this._isSliderBarLaunch = options?.from === 'sidebar_new';
   }
 
-  /** Each return to the game may change the player's class. */
+  /** Checks the player's class at each return to the game, which may change it. */
   override onShow(): void {
     ks.onShow?.((options) => {
       this.checkIsSliderBarLaunch(options);
@@ -151,7 +153,7 @@ export class KuaishouPlatform extends RuntimePlatform {
     else super.showBanner();
   }
 
-  /** Unless it is forced, the banner comes back after the refresh time. */
+  /** Hides the banner. Unless that is forced, it comes back after the refresh time. */
   override hideBanner(force = false): void {
     if (!this.isBannerWanted) return;
     this.destroyBanners();
@@ -288,9 +290,10 @@ export class KuaishouPlatform extends RuntimePlatform {
     return this.hasShortcutStartTime;
   }
 
-  /** Which prompt is due; while both entries are missing, they take turns. */
+  /** The prompt that is due; while both entries are missing, they take turns. */
   async showShortType(): Promise<Prompt> {
-    const [hasShortcut, hasCommonUse] = [await this.hasShortcut(), await this.hasCommonUse()];
+    const hasShortcut = await this.hasShortcut();
+    const hasCommonUse = await this.hasCommonUse();
     if (hasShortcut) return hasCommonUse ? Prompt.none : Prompt.commonUse;
     if (hasCommonUse) return Prompt.shortcut;
     this.showShortCount += 1;

@@ -77,7 +77,7 @@ export class TtPlatform extends RuntimePlatform {
     this.unionid = reply.unionid;
   }
 
-  /** The SDK's shared GET, which answers within three seconds whatever happens. */
+  /** Sends a GET request, and calls back within three seconds whatever happens. */
   setDataForHttp(url: string, callback: (text: string) => void): void {
     this.setDataForHttpGet(url, callback);
   }
@@ -131,7 +131,7 @@ export class TtPlatform extends RuntimePlatform {
     };
   }
 
-  /** The banner's load event shows it. */
+  /** Does nothing: the banner's load event shows it. */
   protected async presentBanner(): Promise<void> {}
 
   // Interstitials and rewarded videos

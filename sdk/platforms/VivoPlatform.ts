@@ -16,7 +16,7 @@ export class VivoPlatform extends QuickGamePlatform {
   /** The portal on the screen. */
   boxPortalAd?: RuntimeAd;
 
-  /** The pending load after an error. The first comes at once, the next ones after growing pauses, in milliseconds. */
+  /** The pending load after an error. The first comes at once, the next ones after growing pauses, in ms. */
   private videoRetry?: ReturnType<typeof setTimeout>;
   private videoPause = 0;
 
@@ -121,7 +121,7 @@ export class VivoPlatform extends QuickGamePlatform {
     return inTurn(this.ptAdConfig.boxPort, this.boxPortCount);
   }
 
-  /** The portal is the host's own button; it comes back each time that the player closes its grid. */
+  /** Shows the portal: the host's own button, which comes back each time that the player closes its grid. */
   override async showMoreGameBtn(): Promise<boolean> {
     void this.hideMoreGameBtn();
     if (!qg.createBoxPortalAd) {

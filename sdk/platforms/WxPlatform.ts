@@ -29,7 +29,7 @@ export class WxPlatform extends RuntimePlatform {
   customIconCount = 0;
   _clubBtn?: Guarded<ClubButton>;
 
-  /** How often the interstitial has been hidden or replaced. */
+  /** The number of times that the interstitial has been hidden or replaced. */
   private spotHideCount = 0;
 
   constructor() {
@@ -64,7 +64,8 @@ export class WxPlatform extends RuntimePlatform {
   async getOpenId(code: string): Promise<void> {
     const url = `${SdkUtils.getHttpUrl()}/wx/code2Session`;
     if (!maySendLoginCode(url)) return;
-    const [uuid, umid] = [SdkManager.getOpenIdUuid(), SdkManager.getQGameId()];
+    const uuid = SdkManager.getOpenIdUuid();
+    const umid = SdkManager.getQGameId();
     const header = { uuid, platform: this.ptType, umid, code, channel: this.ptName };
     const { ok, result, error } = await ask(wx.request, { url, header }, TIMEOUTS_MS.none);
     if (!ok) return console.log('code2Session fail', error?.errMsg);
@@ -103,7 +104,7 @@ export class WxPlatform extends RuntimePlatform {
 
   override loadSoptADs(): void {}
 
-  /** A template spot stands in for an interstitial that fails, but not for one that was hidden or replaced meanwhile. */
+  /** Shows an interstitial or, if it fails, a template spot; not if it was hidden or replaced meanwhile. */
   override async showSysSpot(): Promise<boolean> {
     const shown = this._showSysSpot();
     const hideCount = this.spotHideCount;
@@ -259,7 +260,7 @@ export class WxPlatform extends RuntimePlatform {
     SdkManager.adTrackPust(action, TEMPLATES[typeCode].kind, adId);
   }
 
-  /** Window pixels of a point that is measured from the stage's centre, with y upwards. */
+  /** The window pixels of a point that is measured from the stage's centre, with y upwards. */
   getWindowPosition({ x, y }: Point): AdStyle {
     const { width, height } = windowSize();
     return { left: width * (x / stage.width + 0.5), top: height * (0.5 - y / stage.height) };
@@ -326,7 +327,7 @@ enum TemplateType {
 
 type TemplateList = 'banner1' | 'banner2' | 'icon';
 
-/** Where each type of template ad is listed, and its kind in ad events. */
+/** The list of each type of template ad, and its kind in ad events. */
 const TEMPLATES: Record<TemplateType, { list: TemplateList; kind: string }> = {
   [TemplateType.horizontal]: { list: 'banner1', kind: 'customBanner1' },
   [TemplateType.vertical]: { list: 'banner2', kind: 'customBanner2' },

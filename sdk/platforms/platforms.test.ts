@@ -5,7 +5,7 @@ import { startOn } from './testHosts';
 
 const [COMPLETE, UNCOMPLETE, ERROR, NO_PARAMETERS] = [0, 1, 2, 4];
 
-/** What each host does with the same requests. */
+/** The answers of each host to the same requests. */
 const DIFFERENCES: Record<RuntimeHost, object> = {
   oppo: {
     openid: '',

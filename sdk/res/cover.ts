@@ -1,6 +1,6 @@
 import { type Box, onStageResize, type Stage, stage, swallowTouches, type Touch } from '#engine';
 
-/** Lets a view cover the whole game and keep all touches from it, also from what listens on the stage. */
+/** Makes a view cover the whole game and keep all touches from it, also from what listens on the stage. */
 export function coverStage(view: Box): void {
   onStageResize(view, () => view.set({ width: stage.width, height: stage.height }));
   const types = ['down', 'move', 'click'] as const;
@@ -9,13 +9,13 @@ export function coverStage(view: Box): void {
     view.on(type, view, (touch) => (stage as Stage<CoverEvents>).emit(`${type} on a cover`, touch));
 }
 
-/** For the testers' tools: hears of a finger anywhere, also on a view that covers the game. */
+/** Listens to fingers anywhere, also on a view that covers the game: for the testers' tools. */
 export function onAnyTouch(type: 'down' | 'move', owner: object, hear: (touch: Touch) => void): void {
   stage.on(type, owner, hear);
   (stage as Stage<CoverEvents>).on(`${type} on a cover`, owner, hear);
 }
 
-/** What the stage would have heard without the cover. */
+/** The events that the stage would have heard without the cover. */
 type CoverEvents = Record<`${'down' | 'move' | 'click'} on a cover`, [touch: Touch]>;
 
 /** The stage for which the prefabs are laid out. */

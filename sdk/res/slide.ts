@@ -1,8 +1,8 @@
 import { type Box, eases, type Touch, tweens } from '#engine';
 
-/** Lets a finger pull a tall node up and down in its window; when it lets go or leaves the window, the node glides on. */
+/** Scrolls a tall node in its window with a finger. When that lets go or leaves the window, the node glides on. */
 export class Slide {
-  /** The node glides on by `c_slideDelta` times its last movement, for `c_slideTime` milliseconds. */
+  /** The node glides on by `c_slideDelta` times its last movement, for `c_slideTime` ms. */
   readonly c_slideDelta = 20;
   readonly c_slideTime = 600;
 

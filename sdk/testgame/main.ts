@@ -111,7 +111,7 @@ function write(line: string): void {
   diary.text = lines.slice(-Math.max(1, Math.floor((stage.height - diary.y) / 38))).join('\n');
 }
 
-/** A second page, with what only the quick-game and mini-game hosts can do. */
+/** Opens a second page, with what only the quick-game and mini-game hosts can do. */
 function showOtherHosts(): void {
   const sheet = stage.add(new Box().set({ name: 'otherHosts', width: stage.width, height: stage.height }));
   sheet.add(new Shape().set({ width: stage.width, height: stage.height, color: 0xf3f1fb }));

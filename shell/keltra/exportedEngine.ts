@@ -1,4 +1,4 @@
-/** What the exported engine's loader script offers to the page, and what it takes. */
+/** The interface of the exported engine's loader script. */
 export interface ExportedEngine {
   createGameInstance(
     canvas: HTMLCanvasElement,

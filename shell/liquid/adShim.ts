@@ -1,9 +1,9 @@
 import { VIDEO_STARTED } from '../hostRuntime';
 
-/** What the page asks of the frame around it, and what the outcome of a rewarded video is called. */
+/** The messages to the frame around the page, and those of the outcome of a rewarded video. */
 export type ShimMessage = 'showInterstitial' | 'showReward' | 'close' | 'fail';
 
-/** What the game and the shim share on the page. */
+/** The globals that the game and the shim share. */
 export interface ShimPage {
   parent: Pick<ShimPage, 'postMessage'>;
   postMessage(message: ShimMessage, origin: string): void;
@@ -14,7 +14,7 @@ export interface ShimPage {
   /** Interstitials asked for so far, and at which step the frame around the page is asked too. */
   quzo_s: number;
   interval: number;
-  /** What the last rewarded video left to run. */
+  /** The callback of the last rewarded video. */
   Quzo_success?: (() => void) | null;
   Quzo_failure?: (() => void) | null;
 
@@ -24,8 +24,8 @@ export interface ShimPage {
 }
 
 /**
- * The functions through which the liquid game asks for ads. They ask the host, and also the frame around the page: it
- * may show the ad instead, and answers with the message "close" or "fail".
+ * Installs the functions through which the liquid game asks for ads. They ask the host, and also the frame around the page:
+ * it may show the ad instead, and answers with the message "close" or "fail".
  */
 export function installAdShim(page: ShimPage): void {
   page.quzo_s = 0;
@@ -72,7 +72,7 @@ export function installAdShim(page: ShimPage): void {
   function askParent(message: ShimMessage): void {
     try {
       page.parent.postMessage(message, '*');
-    } catch {} // nobody there: the host was asked anyway
+    } catch {} // there is no frame around it: the host was asked anyway
   }
 }
 

@@ -1,4 +1,4 @@
-/** What the 2D engine offers once its scripts have run. */
+/** The globals of the 2D engine, once its scripts have run. */
 declare global {
   interface Window {
     startEngine(options: EngineOptions): void;
@@ -42,7 +42,7 @@ function startEngine(): void {
   window.startEngine({ renderMode: 'webgl', audioType: 0, canvasScale });
 }
 
-/** Some web views enlarge the picture themselves and say by how much. */
+/** The pixel ratio of the canvas. Some web views enlarge the picture themselves, by a factor that they tell. */
 function canvasScale(context: { backingStorePixelRatio?: number }): number {
   return (window.devicePixelRatio || 1) / (context.backingStorePixelRatio || 1);
 }

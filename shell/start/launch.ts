@@ -5,7 +5,9 @@ export interface WebUrlInfo {
   url: string;
 }
 
-/** Where the host's answer leads from `page`. Fails when it leads nowhere, or to an address that runs script. */
+/**
+ * The address to which the host's answer leads from `page`. Fails when it leads nowhere, or to an address that runs script.
+ */
 export function launchAddress(answer: unknown, page: string): string {
   const { bundle, url } = (answer ?? {}) as Partial<WebUrlInfo>;
   if (typeof bundle !== 'string' || (!bundle && !url)) throw new Error('the host named no game to open');

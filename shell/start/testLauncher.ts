@@ -12,7 +12,7 @@ function loadGame(address: string): void {
   location.href = address;
 }
 
-/** A game is called like its folder. */
+/** The name of a game is that of its folder. */
 function nameOf(address: string): string {
   const [path, options] = address.split('?');
   const [folder] = path.split('/').slice(-2);

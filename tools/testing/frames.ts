@@ -6,7 +6,7 @@ export function runFrames(count: number): void {
   for (let frame = 0; frame < count; frame += 1) step(FRAME);
 }
 
-/** Steps the engine until at least so many milliseconds have passed. */
+/** Steps the engine until at least so many ms have passed. */
 export function runMs(milliseconds: number): void {
   runFrames(framesIn(milliseconds));
 }
@@ -38,7 +38,7 @@ function framesIn(milliseconds: number): number {
 /** Node's own `setImmediate`, kept from before a test fakes it. */
 const nextTask = setImmediate;
 
-/** Lets the callbacks of settled promises run. */
+/** Runs the callbacks of settled promises. */
 export function settle(): Promise<void> {
   return new Promise((done) => nextTask(done));
 }

@@ -10,9 +10,9 @@ import { runMsWithTimers } from './frames';
 export interface TestHall {
   /** The stand-in for the host app: `calls` lists what it was asked; `adEnding` says how the next video ends. */
   host: Host;
-  /** What has been sent to the maker's servers, which answer that all is well. */
+  /** The reports to the maker's servers, which answer that all is well. */
   reports: { url: string; body: unknown }[];
-  /** Lets time pass until the ads that have been asked for are over; a late video begins now. */
+  /** Waits until the ads that have been asked for are over; a late video begins now. */
   playAds(): Promise<void>;
 }
 
@@ -45,7 +45,7 @@ export async function openHall(game: string, options?: SdkOptions): Promise<Test
   return { host, reports, playAds };
 }
 
-/** How long the SDK takes until it has its host and its online parameters. */
+/** The time until the SDK has its host and its online parameters. */
 const SDK_START_MS = 2000;
 
 /** The globals of a page, as far as the SDK and the host's two scripts use. */

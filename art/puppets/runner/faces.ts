@@ -15,7 +15,7 @@ function part(width: number, height: number, drawing: string): Sketch {
 
 const cheeks = flat('#ff8d6a80', circle(21, 56, 7), circle(79, 56, 7));
 
-/** Who has won laughs and hops. */
+/** The face of a player who has won: it laughs and hops. */
 function happy(): Puppet {
   const folder = 'Game/Skeleton/happy';
   return {
@@ -80,7 +80,7 @@ function glints(...xs: number[]): string {
   return flat('#fff', ...xs.map((x) => circle(x + 2.4, 47, 2.5)));
 }
 
-/** Who has lost sobs. */
+/** The face of a player who has lost: it sobs. */
 function sad(): Puppet {
   const folder = 'Game/Skeleton/sad';
   const tear = (name: string, x: number) => bone(name, `${folder}Tear.png`, x, -92);

@@ -12,7 +12,7 @@ const TITLE = [
   ['呀', BLUE],
 ];
 
-/** What floats around the title: x and y from its middle, and the size. */
+/** The bubbles around the title: x and y from its middle, and the size. */
 const BUBBLES: [x: number, y: number, size: number, paint: string][] = [
   [-186, 61, 44, YELLOW],
   [184, -69, 40, RED],
@@ -21,16 +21,16 @@ const BUBBLES: [x: number, y: number, size: number, paint: string][] = [
   [0, 89, 24, GREEN],
 ];
 
-const LETTER = 98;
+const LETTER_UNITS = 98;
 /** The whole title has gone again at the end. */
-const LENGTH = 6000;
+const LENGTH_MS = 6000;
 
-/** The game's name comes letter by letter, waves a while, and begins anew. */
+/** The game's name comes letter by letter, waves a while, and begins again. */
 function title(): Puppet {
   const folder = 'Init/Logo/';
   const letters = TITLE.map(([letter, outline], i) => {
     const side = (i - 1.5) / 1.5;
-    const [x, y] = [100 + (i - 1.5) * LETTER * 0.95, 100 + (side * side - 0.5) * LETTER * 0.26];
+    const [x, y] = [100 + (i - 1.5) * LETTER_UNITS * 0.95, 100 + (side * side - 0.5) * LETTER_UNITS * 0.26];
     return { name: `letter${i}`, x, y, rotation: side * 8, ...written(letter, outline) };
   });
   // all rims lie below all letters, so that no letter covers a part of its neighbour
@@ -42,7 +42,7 @@ function title(): Puppet {
   return {
     bones: [...balls, ...bones],
     clip: {
-      length: LENGTH,
+      length: LENGTH_MS,
       tracks: Object.assign(
         {},
         ...letters.flatMap(({ name, y }, i) =>
@@ -80,14 +80,14 @@ function stay(from: number): Key[] {
   return [
     [from, 0],
     [from + 420, 1, 'backOut'],
-    [LENGTH - 250, 1],
-    [LENGTH, 0, 'backIn'],
+    [LENGTH_MS - 250, 1],
+    [LENGTH_MS, 0, 'backIn'],
   ];
 }
 
 function written(letter: string, outline: string): { rim: Sketch; body: Sketch } {
   const cell = 150;
-  const look: Lettering = { size: LETTER, outline, fill: ['#fff', '#fff3cf'], font: 'comic' };
+  const look: Lettering = { size: LETTER_UNITS, outline, fill: ['#fff', '#fff3cf'], font: 'comic' };
   const drawing = words(letter, cell / 2, cell / 2, look);
   return {
     rim: { width: cell, height: cell, drawing: rimmed(drawing, 9) },

@@ -58,7 +58,7 @@ function again(keys: Key[], length: number, times: number): Key[] {
   ).flat();
 }
 
-/** Where stars twinkle around a prize, and how large. */
+/** The positions and sizes of the stars that twinkle around a prize. */
 const STARS: [x: number, y: number, size: number][] = [
   [-150, -96, 0.9],
   [140, -120, 1.1],
@@ -112,7 +112,7 @@ function sparkle(): Sketch {
   return { width: 60, height: 60, drawing: at(5, 4, rimmed(body, 6, '#ffc42e'), 0.5) };
 }
 
-/** What makes a prize or an offer shine. */
+/** The puppets that make a prize or an offer shine. */
 export const prizes: Record<string, Puppet> = {
   'Game/Skeleton/Resurgence/fuhuo': heart(),
   'Game/Skeleton/GetNew/getnew': shine(),

@@ -7,9 +7,9 @@ import { bone, type Puppet, sized, sway } from '../../kit/puppetParts';
 
 const FOLDER = 'res/longGu/';
 const RAYS = 'UIRes/repeat/light.png';
-const LOOP = 3000;
+const LOOP_MS = 3000;
 
-/** Where sparkles lie, in parts of a puppet's half width and height, and how large they are. */
+/** The positions of sparkles, in fractions of a puppet's half width and height, and their sizes. */
 const SPARKLES = [
   [-0.9, -0.55, 0.9],
   [0.85, -0.7, 1.1],
@@ -23,7 +23,7 @@ const SPARKLES = [
 function shine(scale: number, halfWidth: number, halfHeight: number) {
   const turn = (degrees: number): Key[] => [
     [0, 0],
-    [LOOP, degrees],
+    [LOOP_MS, degrees],
   ];
   const twinkle = (size: number, i: number): Key[] => [
     [0, 0],
@@ -47,15 +47,16 @@ function shine(scale: number, halfWidth: number, halfHeight: number) {
 
 const PAPERS = ['#ff6fa8', '#ffb13d', '#3dcf85', '#46b4ff', '#b98cff', '#ffe066'];
 const PAPER_COUNT = 36;
-/** Where paper comes into being and where it is gone, above and below the trophy. */
-const [SKY, GROUND] = [-560, 900];
+/** The heights at which paper appears and disappears, above and below the trophy. */
+const SKY_UNITS = -560;
+const GROUND_UNITS = 900;
 
 /** Paper that tumbles down over the whole screen, again and again. */
 function confetti() {
   const papers = Array.from({ length: PAPER_COUNT }, (_, i) => {
     const name = `paper${i}`;
     const x = ((i * 0.618) % 1) * 700 - 350;
-    const y = SKY + (GROUND - SKY) * ((i * 0.377) % 1);
+    const y = SKY_UNITS + (GROUND_UNITS - SKY_UNITS) * ((i * 0.377) % 1);
     const look = { type: 'Shape', color: PAPERS[i % PAPERS.length], corner: i % 3 ? 3 : 8 };
     return {
       bone: { ...look, name, x, y, width: 20 + (i % 4) * 4, height: 16 + (i % 3) * 4, anchor: 0.5 },
@@ -66,22 +67,22 @@ function confetti() {
     };
   });
   const tracks = papers.map(({ name, i, x, y }): ClipData['tracks'] => {
-    const landing = (LOOP * (GROUND - y)) / (GROUND - SKY);
+    const landing = (LOOP_MS * (GROUND_UNITS - y)) / (GROUND_UNITS - SKY_UNITS);
     const fall: Key[] = [
       [0, y],
-      [landing, GROUND],
-      [landing + 1, SKY],
-      [LOOP, y],
+      [landing, GROUND_UNITS],
+      [landing + 1, SKY_UNITS],
+      [LOOP_MS, y],
     ];
     const turns = (i % 2 ? 360 : -360) * (1 + (i % 2));
     return {
       [`${name}/y`]: fall,
-      [`${name}/x`]: sway(x, x + (i % 2 ? 50 : -50), LOOP, 2),
+      [`${name}/x`]: sway(x, x + (i % 2 ? 50 : -50), LOOP_MS, 2),
       [`${name}/rotation`]: [
         [0, 0],
-        [LOOP, turns],
+        [LOOP_MS, turns],
       ],
-      [`${name}/scaleY`]: sway(1, -1, LOOP, 2 + (i % 3)),
+      [`${name}/scaleY`]: sway(1, -1, LOOP_MS, 2 + (i % 3)),
     };
   });
   return { bones: papers.map(({ bone }) => bone), tracks: Object.assign({}, ...tracks) as ClipData['tracks'] };
@@ -116,12 +117,12 @@ function win(): Puppet {
     ],
     clips: {
       win_01: {
-        length: LOOP,
+        length: LOOP_MS,
         tracks: Object.assign(
-          { 'rifleRight/rotation': sway(-8, -14, LOOP, 2), 'rifleLeft/rotation': sway(8, 14, LOOP, 2) },
+          { 'rifleRight/rotation': sway(-8, -14, LOOP_MS, 2), 'rifleLeft/rotation': sway(8, 14, LOOP_MS, 2) },
           tracks,
           paper.tracks,
-          sized('trophy', ...sway(1, 1.06, LOOP, 2)),
+          sized('trophy', ...sway(1, 1.06, LOOP_MS, 2)),
           ...stars.map((_, i) => sized(`star${i}`, ...hop(i))),
         ),
       },
@@ -137,7 +138,7 @@ function win(): Puppet {
 /** Rays and sparkles behind the rifle that is offered for trial. */
 function offer(): Puppet {
   const { behind, before, tracks } = shine(1.9, 240, 180);
-  return { bones: [...behind, ...before], clips: { tuisong: { length: LOOP, tracks } } };
+  return { bones: [...behind, ...before], clips: { tuisong: { length: LOOP_MS, tracks } } };
 }
 
 export const puppets: Record<string, Puppet> = { [`${FOLDER}win`]: win(), [`${FOLDER}tuisong`]: offer() };

@@ -13,8 +13,8 @@ export const common: Record<string, Recipe> = {
 };
 
 /** A zombie that has lost its way, its spoon or its mother. */
-function groan(head: number, ...way: [number, number][]): Sound {
-  const end = way[way.length - 1][0];
+function groan(head: number, ...points: [number, number][]): Sound {
+  const end = points[points.length - 1][0];
   const mouth: Shape[] = [
     [0, 'm', 0],
     [0.12, 'u', 0.8],
@@ -23,5 +23,5 @@ function groan(head: number, ...way: [number, number][]): Sound {
     [end * 0.9, 'u', 0.5],
     [end, 'm', 0],
   ];
-  return inRoom(speak({ head, rough: 0.5, breath: 0.25 }, sung(0.03, ...way), ...mouth), 0.25, { seconds: 0.6 });
+  return inRoom(speak({ head, rough: 0.5, breath: 0.25 }, sung(0.03, ...points), ...mouth), 0.25, { seconds: 0.6 });
 }

@@ -88,8 +88,11 @@ export function bolt(seconds: number): Sound {
 export function flyBy(seconds: number): Sound {
   const middle = seconds * 0.45;
   const near = (time: number) => 1 / (1 + ((time - middle) / (seconds * 0.12)) ** 2);
-  const way = glide([0, 2500], [middle - 0.03, 2400], [middle + 0.05, 1300], [seconds, 1050]);
-  const air = mix([bandpass(noise(seconds), way, 5)], [bandpass(noise(seconds), (time) => way(time) * 2.4, 2), 0, 0.5]);
-  const spin = tone(seconds, (time) => way(time) / 4, warm);
+  const curve = glide([0, 2500], [middle - 0.03, 2400], [middle + 0.05, 1300], [seconds, 1050]);
+  const air = mix(
+    [bandpass(noise(seconds), curve, 5)],
+    [bandpass(noise(seconds), (time) => curve(time) * 2.4, 2), 0, 0.5],
+  );
+  const spin = tone(seconds, (time) => curve(time) / 4, warm);
   return shape(mix([air], [spin, 0, 0.05]), (time) => near(time) * Math.min(1, (seconds - time) * 8));
 }

@@ -45,8 +45,8 @@ export const race: Record<string, Recipe> = {
   ),
 };
 
-/** Seconds of a bar of the music. */
-const BAR = 1.88;
+/** A bar of the music. */
+const BAR_SECONDS = 1.88;
 
 /** Three, two, one, 0.8 seconds apart, and go; its last drum beats lead into the race's music at 3.2 seconds. */
 function countdown(): Sound {
@@ -65,23 +65,23 @@ function countdown(): Sound {
 
 /** Air and water that rush past, with bells in the sixteenths of the music. */
 function boost(): Sound {
-  const air = bandpass(noise(BAR + 0.3), (time) => 1500 + 500 * sine(time / BAR), 0.9);
-  const jet = endless(mix([air], [water(BAR + 0.3, 80), 0, 0.6]), 0.3);
+  const air = bandpass(noise(BAR_SECONDS + 0.3), (time) => 1500 + 500 * sine(time / BAR_SECONDS), 0.9);
+  const jet = endless(mix([air], [water(BAR_SECONDS + 0.3, 80), 0, 0.6]), 0.3);
   const ladder = [0, 2, 4, 3, 1, 3, 4, 2].map((place) => 91 + FIVE[place]);
   const bells = Array.from({ length: 16 }, (_, index): Layer => {
-    return [struck('steel', pitch(ladder[index % 8]), 0.25), (index * BAR) / 16, index % 4 ? 0.4 : 0.6];
+    return [struck('steel', pitch(ladder[index % 8]), 0.25), (index * BAR_SECONDS) / 16, index % 4 ? 0.4 : 0.6];
   });
   return around(mix([jet, 0, 0.7], ...bells), jet.length);
 }
 
 /** A round hum that pulls, and the ringing of what comes flying. */
 function magnet(): Sound {
-  const pull = (depth: number) => (time: number) => 1 + depth * sine((time * 16) / BAR);
-  const hz = Math.round(392 * BAR) / BAR; // whole waves, so that the loop closes
-  const hum = tone(BAR, (time) => hz * pull(0.04)(time), hollow);
-  const over = tone(BAR, (time) => 2 * hz * pull(0.02)(time), hollow);
+  const pull = (depth: number) => (time: number) => 1 + depth * sine((time * 16) / BAR_SECONDS);
+  const hz = Math.round(392 * BAR_SECONDS) / BAR_SECONDS; // whole waves, so that the loop closes
+  const hum = tone(BAR_SECONDS, (time) => hz * pull(0.04)(time), hollow);
+  const over = tone(BAR_SECONDS, (time) => 2 * hz * pull(0.02)(time), hollow);
   const rings = Array.from({ length: 8 }, (_, index): Layer => {
-    return [struck('glass', pitch(91 + FIVE[(index * 3) % 5]), 0.3), ((index + 0.5) * BAR) / 8, 0.3];
+    return [struck('glass', pitch(91 + FIVE[(index * 3) % 5]), 0.3), ((index + 0.5) * BAR_SECONDS) / 8, 0.3];
   });
   return around(mix([shape(mix([hum], [over, 0, 0.5]), pull(0.45)), 0, 0.7], ...rings), hum.length);
 }

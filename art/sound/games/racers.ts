@@ -23,7 +23,7 @@ export const voices = [
 
 /** Woo-hoo! */
 function sporty(): Sound {
-  const way = sung(0.015, [0, 250], [0.14, 330], [0.24, 340], [0.3, 470], [0.55, 510], [0.8, 370]);
+  const curve = sung(0.015, [0, 250], [0.14, 330], [0.24, 340], [0.3, 470], [0.55, 510], [0.8, 370]);
   const woo = [
     [0, 'u', 0],
     [0.06, 'u', 0.9],
@@ -35,7 +35,7 @@ function sporty(): Sound {
     [0.6, 'u', 0.8],
     [0.8, 'o', 0],
   ] as const;
-  return mix([speak({ head: 1.12 }, way, ...woo, ...hoo)], [hiss(0.1, 900), 0.2, 0.25]);
+  return mix([speak({ head: 1.12 }, curve, ...woo, ...hoo)], [hiss(0.1, 900), 0.2, 0.25]);
 }
 
 /** Two blows of the whistle: the pea in it makes them rattle. */
@@ -53,7 +53,7 @@ export function lifeguard(): Sound {
 
 /** Yoo-hoo, with a voice that shakes. */
 function granny(): Sound {
-  const way = sung(0.045, [0, 560], [0.25, 740], [0.33, 700], [0.4, 560], [0.95, 520]);
+  const curve = sung(0.045, [0, 560], [0.25, 740], [0.33, 700], [0.4, 560], [0.95, 520]);
   const yoo = [
     [0, 'i', 0],
     [0.05, 'i', 0.7],
@@ -66,7 +66,7 @@ function granny(): Sound {
     [0.75, 'u', 0.8],
     [0.95, 'u', 0],
   ] as const;
-  return mix([speak({ head: 1.22, breath: 0.2, rough: 0.1 }, way, ...yoo, ...hoo)], [hiss(0.1, 1000), 0.31, 0.25]);
+  return mix([speak({ head: 1.22, breath: 0.2, rough: 0.1 }, curve, ...yoo, ...hoo)], [hiss(0.1, 1000), 0.31, 0.25]);
 }
 
 /** Ho, ho, ho! */
@@ -76,10 +76,10 @@ function gentleman(): Sound {
 
 /** Arrr! */
 function pirate(): Sound {
-  const way = sung(0.02, [0, 120], [0.2, 185], [0.5, 160], [1, 95]);
+  const curve = sung(0.02, [0, 120], [0.2, 185], [0.5, 160], [1, 95]);
   return speak(
     { head: 0.92, rough: 0.55, breath: 0.2 },
-    way,
+    curve,
     [0, 'a', 0],
     [0.06, 'a', 1],
     [0.3, 'a', 1],
@@ -90,8 +90,16 @@ function pirate(): Sound {
 
 /** Arms that come off the wall one by one, and a wobbling oo. */
 function octopusGirl(): Sound {
-  const way = (time: number) => 440 * 1.25 ** Math.sin(2 * Math.PI * 5.2 * time + 0.4);
-  const song = speak({ head: 1.28 }, way, [0, 'u', 0], [0.08, 'u', 1], [0.4, 'o', 1], [0.65, 'u', 0.8], [0.8, 'u', 0]);
+  const curve = (time: number) => 440 * 1.25 ** Math.sin(2 * Math.PI * 5.2 * time + 0.4);
+  const song = speak(
+    { head: 1.28 },
+    curve,
+    [0, 'u', 0],
+    [0.08, 'u', 1],
+    [0.4, 'o', 1],
+    [0.65, 'u', 0.8],
+    [0.8, 'u', 0],
+  );
   const cups = Array.from(
     { length: 6 },
     (_, index): Layer => [bubble(300 + index * 60, 900 + index * 130, 0.05), 0.1 * index, 0.5],
@@ -106,10 +114,10 @@ function girlWithBuns(): Sound {
 
 /** Ta-daa, and the cape swings. */
 function hero(): Sound {
-  const way = sung(0.02, [0, 196], [0.16, 196], [0.2, 262], [0.8, 262], [0.95, 220]);
+  const curve = sung(0.02, [0, 196], [0.16, 196], [0.2, 262], [0.8, 262], [0.95, 220]);
   const call = speak(
     { head: 1.02 },
-    way,
+    curve,
     [0, 'a', 0],
     [0.03, 'a', 1],
     [0.12, 'a', 0.7],
@@ -124,10 +132,10 @@ function hero(): Sound {
 
 /** A greeting through the snorkel, with all its bubbles. */
 function diver(): Sound {
-  const way = sung(0.01, [0, 170], [0.12, 215], [0.3, 170], [0.4, 230], [0.65, 180]);
+  const curve = sung(0.01, [0, 170], [0.12, 215], [0.3, 170], [0.4, 230], [0.65, 180]);
   const words = speak(
     { head: 1 },
-    way,
+    curve,
     [0, 'o', 0],
     [0.05, 'o', 1],
     [0.22, 'u', 0.8],
@@ -145,10 +153,10 @@ function diver(): Sound {
 
 /** Growls, and snaps at nothing. */
 function shark(): Sound {
-  const way = sung(0.01, [0, 85], [0.35, 150], [0.6, 115]);
+  const curve = sung(0.01, [0, 85], [0.35, 150], [0.6, 115]);
   const growl = speak(
     { head: 0.86, rough: 0.8, breath: 0.3 },
-    way,
+    curve,
     [0, 'r', 0],
     [0.1, 'r', 0.8],
     [0.35, 'a', 1],
@@ -161,10 +169,10 @@ function shark(): Sound {
 
 /** Wheee! */
 function littleBoy(): Sound {
-  const way = sung(0.02, [0, 420], [0.2, 700], [0.5, 860], [0.85, 640]);
+  const curve = sung(0.02, [0, 420], [0.2, 700], [0.5, 860], [0.85, 640]);
   return speak(
     { head: 1.45, breath: 0.15 },
-    way,
+    curve,
     [0, 'u', 0],
     [0.06, 'u', 0.8],
     [0.16, 'i', 1],
@@ -175,10 +183,10 @@ function littleBoy(): Sound {
 
 /** Nyaa-oo. */
 function catGirl(): Sound {
-  const way = sung(0.02, [0, 520], [0.15, 760], [0.4, 820], [0.75, 540]);
+  const curve = sung(0.02, [0, 520], [0.15, 760], [0.4, 820], [0.75, 540]);
   return speak(
     { head: 1.5, breath: 0.1 },
-    way,
+    curve,
     [0, 'm', 0],
     [0.06, 'm', 0.5],
     [0.13, 'i', 0.8],
@@ -191,8 +199,15 @@ function catGirl(): Sound {
 /** Short calls on one vowel, each pushed out with a breath. */
 function laugh(speaker: Speaker, vowel: keyof typeof VOWELS, pitches: number[], gap: number): Sound {
   const calls = pitches.map((hz, index): Layer => {
-    const way = glide([0, hz * 1.08], [gap, hz * 0.92]);
-    const call = speak(speaker, way, [0, vowel, 0], [0.025, vowel, 1], [gap * 0.6, vowel, 0.7], [gap * 0.9, vowel, 0]);
+    const curve = glide([0, hz * 1.08], [gap, hz * 0.92]);
+    const call = speak(
+      speaker,
+      curve,
+      [0, vowel, 0],
+      [0.025, vowel, 1],
+      [gap * 0.6, vowel, 0.7],
+      [gap * 0.9, vowel, 0],
+    );
     return [mix([call], [shape(hiss(0.05, 1500), strike(0.2)), -0.03, 0.2]), 0.04 + index * gap, 1 - index * 0.1];
   });
   return mix(...calls);

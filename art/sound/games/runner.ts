@@ -75,8 +75,8 @@ function finish(): Sound {
 
 /** A slide whistle all the way down, a soft landing, and stars around the head. */
 function fall(): Sound {
-  const way = (time: number) => 1900 * 0.16 ** (time / 0.55) * (1 + 0.02 * Math.sin(time * 50));
-  const whistle = mix([tone(0.55, way)], [bandpass(noise(0.55), way, 9), 0, 0.5]);
+  const curve = (time: number) => 1900 * 0.16 ** (time / 0.55) * (1 + 0.02 * Math.sin(time * 50));
+  const whistle = mix([tone(0.55, curve)], [bandpass(noise(0.55), curve, 9), 0, 0.5]);
   const landing = mix([thud(130, 0.2)], [tap(600, 0.03), 0, 0.7], [spring(190, 0.4, 9), 0.03, 0.4]);
   const slide = shape(whistle, line([0, 0], [0.03, 0.6], [0.45, 0.5], [0.55, 0]));
   return inRoom(mix([slide], [landing, 0.53], [run(bell, 84, [4, 2, 4, 0], 0.1), 0.66, 0.3]), 0.25, { seconds: 0.5 });

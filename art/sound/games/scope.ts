@@ -51,9 +51,9 @@ export const scope: Record<string, Recipe> = {
 
 /** Electricity along the barrel. */
 function spark(): Sound {
-  const way = glide([0, 5200], [0.08, 1500], [0.22, 500]);
+  const curve = glide([0, 5200], [0.08, 1500], [0.22, 500]);
   return shape(
-    tone(0.22, (time) => way(time) * (1 + 0.25 * sine(time * 90))),
+    tone(0.22, (time) => curve(time) * (1 + 0.25 * sine(time * 90))),
     strike(0.22, 0.001),
   );
 }
@@ -80,9 +80,9 @@ function bulletFlies(): Sound {
 /** Off a stone and away, over some crumbs of earth. */
 function ricochet(): Sound {
   const sing = flyBy(0.55);
-  const way = glide([0, 3400], [0.5, 1100]);
+  const curve = glide([0, 3400], [0.5, 1100]);
   const whine = shape(
-    tone(0.5, (time) => way(time) * (1 + 0.03 * sine(time * 34))),
+    tone(0.5, (time) => curve(time) * (1 + 0.03 * sine(time * 34))),
     strike(0.5, 0.004),
   );
   const crumbs = Array.from(
@@ -101,7 +101,14 @@ function knockedOut(): Sound {
     [thud(190, 0.1), 0, 0.6],
     [tap(1500, 0.02)],
   );
-  const way = sung(0.02, [0, 300], [0.07, 390], [0.32, 190]);
-  const ouch = speak({ head: 1.15, breath: 0.15 }, way, [0, 'a', 0], [0.03, 'a', 1], [0.14, 'o', 0.9], [0.32, 'u', 0]);
+  const curve = sung(0.02, [0, 300], [0.07, 390], [0.32, 190]);
+  const ouch = speak(
+    { head: 1.15, breath: 0.15 },
+    curve,
+    [0, 'a', 0],
+    [0.03, 'a', 1],
+    [0.14, 'o', 0.9],
+    [0.32, 'u', 0],
+  );
   return inRoom(mix([knock], [ouch, 0.05, 0.9], [spring(520, 0.3, 11), 0.1, 0.3]), 0.2, { seconds: 0.4 });
 }

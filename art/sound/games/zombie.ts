@@ -54,10 +54,10 @@ function bitten(): Sound {
     [0.18, 'm', 0],
   );
   const teeth = mix([struck('wood', 620, 0.12)], [struck('wood', 930, 0.1), 0.004, 0.7], [tap(1800, 0.015), 0, 0.8]);
-  const way = sung(0.02, [0, 330], [0.09, 560], [0.3, 470], [0.6, 260]);
+  const curve = sung(0.02, [0, 330], [0.09, 560], [0.3, 470], [0.6, 260]);
   const cry = speak(
     { head: 1.25, rough: 0.1, breath: 0.15 },
-    way,
+    curve,
     [0, 'a', 0],
     [0.03, 'a', 1],
     [0.28, 'a', 0.9],
@@ -128,8 +128,8 @@ function upgrade(): Sound {
 /** The horn sighs, and whoever broke the window has a laugh. */
 function lost(): Sound {
   const laugh = [0, 0.2, 0.4, 0.62].map((at, index): Layer => {
-    const way = glide([0, 175 - index * 12], [0.17, 130 - index * 10]);
-    return [speak(GHOUL, way, [0, 'q', 0], [0.03, 'q', 1], [0.1, 'a', 0.8], [0.17, 'q', 0]), at, 1 - index * 0.12];
+    const curve = glide([0, 175 - index * 12], [0.17, 130 - index * 10]);
+    return [speak(GHOUL, curve, [0, 'q', 0], [0.03, 'q', 1], [0.1, 'a', 0.8], [0.17, 'q', 0]), at, 1 - index * 0.12];
   });
   const sigh = defeat(0.42, 'g4:2 f#4:2 f4:2 e4:2 | _:2 -:6', '-:8 | -:6 e5 b5');
   return mix([sigh], [level(inRoom(mix(...laugh), 0.3, { seconds: 0.6 }), LEAD - 2), 2.15]);

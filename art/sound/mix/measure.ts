@@ -24,7 +24,10 @@ export interface Report {
   figures: Figures;
   /** The loudest seconds, with the sounds that make them so. */
   loudest: { at: number; loudness: number; sounds: string }[];
-  /** How often each sound is played, and how often the others cover it on a phone. `above` is how far it stands out. */
+  /**
+   * The number of times that each sound is played, and that the others cover it on a phone. `above` is its level over
+   * theirs.
+   */
   sounds: { sound: string; plays: number; covered: number; loudness: number; above: number }[];
 }
 
@@ -47,8 +50,10 @@ export async function measure(
     stems.push({
       path,
       plays: plays.map(({ at }) => (at - requests[0].at) / 1000),
-      steps: energies(ears, STEP, STEP),
-      octaves: OCTAVES.map((hz) => energies([bandpass(highpass(ears[0], PHONE), hz, 1.4)], STEP, STEP)),
+      steps: energies(ears, STEP_SECONDS, STEP_SECONDS),
+      octaves: OCTAVES.map((hz) =>
+        energies([bandpass(highpass(ears[0], PHONE_HZ), hz, 1.4)], STEP_SECONDS, STEP_SECONDS),
+      ),
     });
   }
   return {
@@ -57,26 +62,25 @@ export async function measure(
       music: musicLoudness(music),
       all: musicLoudness(whole),
       loudestMinute: musicLoudness(loudestMinute(whole)),
-      phone: musicLoudness(whole.map((ear) => highpass(ear, PHONE))),
+      phone: musicLoudness(whole.map((ear) => highpass(ear, PHONE_HZ))),
       peak: 20 * Math.log10(Math.max(...whole.map(peak))),
       clipped: momentsAbove(1, whole),
       limited: momentsAbove(1, sum),
     },
-    loudest: loudestSeconds(energies(whole, 1, STEP), stems),
+    loudest: loudestSeconds(energies(whole, 1, STEP_SECONDS), stems),
     sounds: stems.map((stem) => audibility(stem, stems)),
   };
 }
 
 /** A phone's speaker plays little below this pitch. */
-const PHONE = 400;
+const PHONE_HZ = 400;
 const OCTAVES = [500, 1000, 2000, 4000, 8000];
-/** In seconds. */
-const STEP = 0.05;
+const STEP_SECONDS = 0.05;
 
 /** One sound of the round, alone. */
 interface Stem {
   path: string;
-  /** When it is asked for, in seconds. */
+  /** The times at which it is asked for, in seconds. */
   plays: number[];
   /** Its energy in each step of time. */
   steps: number[];
@@ -98,7 +102,7 @@ function loudestMinute(ears: Sound[]): Sound[] {
   return ears.map((ear) => ear.slice(start, start + 60 * RATE));
 }
 
-/** Samples above the limit, of which those within a twentieth of a second count as one moment. */
+/** The number of moments with samples above the limit; those within a twentieth of a second count as one. */
 function momentsAbove(limit: number, ears: Sound[]): number {
   let [count, last] = [0, Number.NEGATIVE_INFINITY];
   for (let i = 0; i < ears[0].length; i += 1) {
@@ -112,23 +116,23 @@ function momentsAbove(limit: number, ears: Sound[]): number {
 function loudestSeconds(seconds: number[], stems: Stem[]): Report['loudest'] {
   const order = seconds.map((_, step) => step).sort((one, other) => seconds[other] - seconds[one]);
   const loudest: number[] = [];
-  for (const step of order) if (loudest.every((other) => Math.abs(other - step) * STEP > 2)) loudest.push(step);
+  for (const step of order) if (loudest.every((other) => Math.abs(other - step) * STEP_SECONDS > 2)) loudest.push(step);
   return loudest.slice(0, 6).map((step) => {
-    const parts = stems.map(({ path, steps }) => ({ path, energy: mean(steps.slice(step, step + 1 / STEP)) }));
+    const parts = stems.map(({ path, steps }) => ({ path, energy: mean(steps.slice(step, step + 1 / STEP_SECONDS)) }));
     const main = parts.sort((one, other) => other.energy - one.energy).slice(0, 3);
     return {
-      at: step * STEP,
+      at: step * STEP_SECONDS,
       loudness: decibels(seconds[step]),
       sounds: main.map(({ path, energy }) => `${nameOf(path)} ${decibels(energy).toFixed(0)}`).join(', '),
     };
   });
 }
 
-/** A sound is heard when it is louder than all others together in one octave of one of its first steps. */
+/** The audibility of a sound: it has to be louder than all others together in one octave of one of its first steps. */
 function audibility(stem: Stem, stems: Stem[]): Report['sounds'][number] {
   const others = stems.filter((other) => other !== stem);
   const above = stem.plays.map((time) => {
-    const first = Math.floor(time / STEP);
+    const first = Math.floor(time / STEP_SECONDS);
     const ratios = OCTAVES.flatMap((_, octave) =>
       [0, 1, 2, 3, 4].map((step) => {
         const rest = others.reduce((sum, { octaves }) => sum + (octaves[octave][first + step] ?? 0), 0);

@@ -25,7 +25,7 @@ export class RoundPlayer {
   async play(only?: string): Promise<[Sound, Sound]> {
     const start = this.requests[0].at;
     const end = this.requests[this.requests.length - 1].at;
-    const context = new OfflineAudioContext(2, Math.ceil(((end - start) / 1000 + TAIL) * RATE), RATE);
+    const context = new OfflineAudioContext(2, Math.ceil(((end - start) / 1000 + TAIL_SECONDS) * RATE), RATE);
     const player = this.playerFor(context, only);
     const voices = new Map<number, Voice | null>();
     let now = 0;
@@ -59,7 +59,7 @@ export class RoundPlayer {
   private byFrame(start: number): Map<number, Request[]> {
     const frames = new Map<number, Request[]>();
     for (const request of this.requests) {
-      const frame = Math.round((((request.at - start) / 1000) * RATE) / BLOCK) * BLOCK;
+      const frame = Math.round((((request.at - start) / 1000) * RATE) / BLOCK_SAMPLES) * BLOCK_SAMPLES;
       frames.set(frame, [...(frames.get(frame) ?? []), request]);
     }
     return frames;
@@ -96,6 +96,6 @@ function nextTask(): Promise<unknown> {
   return new Promise((done) => setTimeout(done));
 }
 
-const BLOCK = 128;
+const BLOCK_SAMPLES = 128;
 /** Seconds after the last request. */
-const TAIL = 3;
+const TAIL_SECONDS = 3;

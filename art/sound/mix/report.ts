@@ -12,8 +12,8 @@ import type { Request } from './recorder';
 import { type Round, rounds } from './rounds';
 
 /**
- * Lets a bot play the typical rounds of some games, or of all, and prints what a player hears: how loud it is, what is
- * loudest, and what a phone's speaker doesn't let through.
+ * Plays the typical rounds of some games, or of all, by their bots, and prints what a player hears: the loudness, what is
+ * loudest, and what gets lost on a phone's speaker.
  */
 export async function reportMix(games = Object.keys(rounds)): Promise<void> {
   const figures = [];

@@ -27,7 +27,7 @@ const zombieRound = (gun: number, level: number): Round => ({
     await zombie.rush(tester);
     await zombie.untilEnd(tester);
     await tester.step(240);
-    await zombie.claim(tester);
+    await zombie.collect(tester);
     await tester.step(240);
   },
 });
@@ -44,8 +44,7 @@ export const rounds: Record<string, Record<string, Round>> = {
         await runner.rush(tester);
         await tester.until('Victory/btnDirect');
         await tester.step(120);
-        await tester.tap('Victory/btnDirect');
-        await runner.atHome(tester);
+        await runner.collect(tester);
         await tester.step(240);
       },
     },
@@ -60,7 +59,7 @@ export const rounds: Record<string, Record<string, Round>> = {
         await tester.tap('btn_skip');
         await tester.until('ui_end/btn_next');
         await tester.step(120);
-        await race.backToLobby(tester);
+        await race.collect(tester);
         await tester.step(240);
       },
     },
@@ -82,10 +81,8 @@ export const rounds: Record<string, Record<string, Round>> = {
           await scope.startRound(tester);
           await scope.rush(tester);
           await scope.leaveChests(tester);
-          await tester.until('Win/btn_duobeilingqu');
           await tester.step(120);
-          await scope.leaveWin(tester);
-          await scope.atHome(tester);
+          await scope.collect(tester);
           await tester.step(240);
         }
       },

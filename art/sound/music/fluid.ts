@@ -6,9 +6,9 @@ import { RATE, type Sound } from '../synth/signal';
 import type { Note } from './score';
 
 const SOUNDFONT = '/usr/share/sounds/sf2/FluidR3_GM.sf2';
-const TICKS = 480;
-/** Seconds that the last notes get to die away. */
-const TAIL = 3;
+const TICKS_PER_BEAT = 480;
+/** The time that the last notes get to die away. */
+const TAIL_SECONDS = 3;
 /** The "programme" of the drum kit. */
 export const DRUMS = 128;
 
@@ -25,7 +25,7 @@ export interface Staff {
 export function play(staffs: Staff[], beat: number): Sound[] {
   if (staffs.length === 0) return [];
   const beats = Math.ceil(
-    Math.max(...staffs.flatMap(({ notes }) => notes.map((note) => note.at + note.beats))) + TAIL / beat,
+    Math.max(...staffs.flatMap(({ notes }) => notes.map((note) => note.at + note.beats))) + TAIL_SECONDS / beat,
   );
   const samples = Math.round(beats * beat * RATE);
   const row = render(midi(staffs, beats, beat));
@@ -61,11 +61,11 @@ function midi(staffs: Staff[], beats: number, beat: number): Buffer {
   const track = [0, 0xff, 0x51, 3, tempo >> 16, (tempo >> 8) & 255, tempo & 255];
   let last = 0;
   for (const { at, bytes } of [...events, { at: beats * staffs.length, bytes: [0xff, 0x2f, 0] }]) {
-    const tick = Math.max(last, Math.round(at * TICKS));
+    const tick = Math.max(last, Math.round(at * TICKS_PER_BEAT));
     track.push(...variableLength(tick - last), ...bytes);
     last = tick;
   }
-  const head = Buffer.from([0, 0, 0, 6, 0, 0, 0, 1, TICKS >> 8, TICKS & 255]);
+  const head = Buffer.from([0, 0, 0, 6, 0, 0, 0, 1, TICKS_PER_BEAT >> 8, TICKS_PER_BEAT & 255]);
   const size = Buffer.alloc(4);
   size.writeUInt32BE(track.length);
   return Buffer.concat([Buffer.from('MThd'), head, Buffer.from('MTrk'), size, Buffer.from(track)]);

@@ -65,7 +65,7 @@ export const whistle: Instrument = (key, seconds) => {
   return shape(body, ending(seconds, 0.03, 0.85));
 };
 
-/** Rises, sinks to a share of its strength while the note lasts, and lets go softly. */
+/** Rises, sinks to a fraction of its strength while the note lasts, and lets go softly. */
 function ending(seconds: number, attack: number, held: number) {
   return line([0, 0], [attack, 1], [Math.max(attack + 0.01, seconds * 0.9), held], [seconds + 0.055, 0]);
 }

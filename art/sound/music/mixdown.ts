@@ -5,7 +5,7 @@ import { around, type Layer, mix, RATE, random, type Sound } from '../synth/sign
 import { play } from './fluid';
 import { BAR, type Note } from './score';
 
-/** How one note of an instrument of our own sounds. */
+/** The sound of one note of an instrument of our own. */
 export type Instrument = (key: number, seconds: number, force: number) => Sound;
 
 export interface Part {
@@ -16,7 +16,7 @@ export interface Part {
   level: number;
   /** From -1 (left) to 1 (right). */
   side?: number;
-  /** Share of the sound that goes into the room. */
+  /** The fraction of the sound that goes into the room. */
   room?: number;
   /** Frees the notes below this pitch (hertz) for others. */
   above?: number;
@@ -26,7 +26,7 @@ export interface Tune {
   /** Seconds that a beat lasts; hundredths, so that the loop is a whole number of samples at every usual rate. */
   beat: number;
   bars: number;
-  /** How late the second half of each beat comes, in beats. */
+  /** The delay of the second half of each beat, in beats. */
   swing?: number;
   parts: Part[];
 }
@@ -60,7 +60,7 @@ function performParts({ parts, beat, swing = 0 }: Tune): Sound[] {
   return played.map(({ by, notes }) => (typeof by === 'number' ? (band.shift() as Sound) : playOwn(by, notes, beat)));
 }
 
-/** Nobody plays each note in the same way or quite on the beat. */
+/** Varies a note a little: nobody plays each one alike, or quite on the beat. */
 function byHand(note: Note, beat: number, swing: number): Note {
   const at = note.at + swing * offbeat(note.at) + random(-0.006, 0.006) / beat;
   return { ...note, at: Math.max(0, at), force: Math.min(1, note.force * random(0.93, 1.07)) };

@@ -29,9 +29,9 @@ export function bass(harmony: Chord[], patterns: Patterns, low = 33): Note[] {
 }
 
 /** The step above (1) or below (-1) a key in the tune's own scale. */
-function neighbour(key: number, way: number, harmony: Chord[]): number {
+function neighbour(key: number, direction: number, harmony: Chord[]): number {
   const scale = new Set(harmony.flatMap((chord) => chord.tones));
-  return scale.has((key + way + 12) % 12) ? key + way : key + 2 * way;
+  return scale.has((key + direction + 12) % 12) ? key + direction : key + 2 * direction;
 }
 
 /** Chords in the rhythm of the pattern: `x` plain, `X` stressed. Voices move as little as possible near `middle`. */

@@ -83,7 +83,7 @@ export function keyFrom(low: number, tone: number): number {
   return low + ((((tone - low) % 12) + 12) % 12);
 }
 
-/** The weight that a note has by its place in the bar. */
+/** The weight that a note has by its position in the bar. */
 function stress(at: number): number {
   if (at % 2 === 0) return 0.86;
   return at % 1 === 0 ? 0.8 : 0.72;

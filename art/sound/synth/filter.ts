@@ -4,7 +4,7 @@ type Kind = 'low' | 'high' | 'band';
 
 export const lowpass = (sound: Sound, hz: Curve, resonance = 0.7) => filter(sound, 'low', hz, resonance);
 export const highpass = (sound: Sound, hz: Curve, resonance = 0.7) => filter(sound, 'high', hz, resonance);
-/** Lets a band through at its full level; the higher the resonance, the narrower. */
+/** Passes a band at its full level; the higher the resonance, the narrower. */
 export const bandpass = (sound: Sound, hz: Curve, resonance = 1) => filter(sound, 'band', hz, resonance);
 
 /** A state variable filter, which stays steady while its pitch moves fast. */

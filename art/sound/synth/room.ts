@@ -1,12 +1,12 @@
 import { mix, RATE, type Sound } from './signal';
 
-/** Lengths of the eight echo lines in milliseconds: without common factors, so that no echo stands out. */
+/** The lengths of the eight echo lines in ms: without common factors, so that no echo stands out. */
 const LINES = [11.3, 13.9, 17.1, 20.3, 23.9, 27.7, 31.9, 36.7];
 
 interface Room {
   /** Seconds until the sound in the room has fallen by 60 decibels. */
   seconds: number;
-  /** Share of the high overtones that each echo loses, from 0 (tiles) to 1 (felt). */
+  /** The fraction of the high overtones that each echo loses, from 0 (tiles) to 1 (felt). */
   soft?: number;
   /** Size of the room; 1 is a living room. */
   size?: number;

@@ -53,7 +53,7 @@ export function tone(seconds: number, hz: Curve, wave: Wave = sine): Sound {
 
 let roll = dice(1);
 
-/** Starts the row of random numbers anew, so that a sound comes out the same each time it is made. */
+/** Restarts the row of random numbers, so that a sound comes out the same each time it is made. */
 export function seed(name: string): void {
   roll = dice([...name].reduce((sum, letter) => (Math.imul(sum, 31) + letter.charCodeAt(0)) | 0, 7));
 }

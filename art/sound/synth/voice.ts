@@ -39,7 +39,7 @@ export type Shape = readonly [time: number, vowel: keyof typeof VOWELS, loudness
 export interface Speaker {
   /** Pitch of all resonances: 1 a man, 1.2 a woman, 1.4 a child, 0.8 a giant. */
   head: number;
-  /** How much the throat rattles, 0 to 1. */
+  /** The rattle of the throat, 0 to 1. */
   rough?: number;
   /** Air in the voice, 0 to 1. */
   breath?: number;
@@ -78,8 +78,8 @@ function buzzing(seconds: number, hz: Motion, rough: number): Sound {
 
 /** A natural pitch through the points [seconds, hertz]: a little sway on what lasts. */
 export function sung(sway: number, ...points: [number, number][]): Motion {
-  const way = glide(...points);
-  return (time) => way(time) * (1 + sway * Math.min(1, time * 3) * sine(time * 5.7));
+  const curve = glide(...points);
+  return (time) => curve(time) * (1 + sway * Math.min(1, time * 3) * sine(time * 5.7));
 }
 
 /** A sharp breath through the teeth or lips, before or between vowels. */

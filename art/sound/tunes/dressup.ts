@@ -7,7 +7,7 @@ import { chords, melody, move, sequence } from '../music/score';
 // Dress-up, F major with a swing: a walk in front of the mirror, a turn, then a dream of the ball.
 // The second half chooses ribbons, sings to the mirror, and ends with a curtsy.
 const BARS = 32;
-const BEAT = 0.51;
+const BEAT_SECONDS = 0.51;
 const SWING = 0.1;
 const harmony = chords(
   'F | Dm7 | Gm7 | C7 | F | Dm7 | Gm7 C7 | F | Bbmaj7 | Am7 | Gm7 C7 | Fmaj7 | Bb | Bbm6 | Am7 D7 | Gm7 C7 |' +
@@ -32,7 +32,7 @@ const mirror = sequence(
 );
 
 export const home = (): Tune => ({
-  beat: BEAT,
+  beat: BEAT_SECONDS,
   bars: BARS,
   swing: SWING,
   parts: [

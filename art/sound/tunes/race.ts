@@ -8,7 +8,7 @@ import { chords, melody, move, type Passage, sequence } from '../music/score';
 // Water slide, G major: steel drums over the three-three-two of the islands. The hook jumps up and slides back down;
 // the second half rides on long waves, and comes back to the start with three leaps.
 const BARS = 32;
-const BEAT = 0.47;
+const BEAT_SECONDS = 0.47;
 const harmony = chords(
   'G | Em | C | D | G | Em | Am D | G | C | D | Bm | Em | C | D | Am7 | D7sus D |' +
     'Em | C | G | D | Em | C | Am7 | D | G | D/F# | Em | C | Am7 | Bm | C | D',
@@ -43,7 +43,7 @@ const splashes = melody('-:6 g5 d6 | -:8 | -:6 c6 e6 | -:8');
 const island = ['r--- ..r- --.. 5-n-', 'r--- ..r- --5- 3-n-'];
 
 export const home = (): Tune => ({
-  beat: BEAT,
+  beat: BEAT_SECONDS,
   bars: BARS,
   parts: [
     { by: whistle, notes: whistled, level: -1, room: 0.35 },
@@ -75,7 +75,7 @@ export const home = (): Tune => ({
 });
 
 export const race = (): Tune => ({
-  beat: BEAT,
+  beat: BEAT_SECONDS,
   bars: BARS,
   parts: [
     { by: 114, notes: tune, level: 0, room: 0.2 },

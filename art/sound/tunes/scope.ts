@@ -7,7 +7,7 @@ import { chords, melody, move, sequence } from '../music/score';
 // Scope sniper, D minor: an agent on soft shoes. Short phrases that wait, then a wide line for the whole team.
 // The second half cuts a wire, calls the others in F major, and gets away.
 const BARS = 32;
-const BEAT = 0.49;
+const BEAT_SECONDS = 0.49;
 const harmony = chords(
   'Dm | Dm | Gm | A7 | Dm | Bb | Gm A7 | Dm | Bb | C | Am7 | Dm | Gm | C | Bb | A7 |' +
     'Gm | Dm | A7 | Dm | Gm | Dm | Bb | A7 | F | C | Dm | Bb | F | C | Gm | A7',
@@ -32,7 +32,7 @@ const nods = sequence(
 );
 
 export const home = (): Tune => ({
-  beat: BEAT,
+  beat: BEAT_SECONDS,
   bars: BARS,
   swing: 0.1,
   parts: [

@@ -8,7 +8,7 @@ import { chords, melody, move, type Passage, sequence } from '../music/score';
 // Zombies, E minor: somebody tiptoes, somebody low answers, and a ghost sings over it. In the second half
 // bones dance, and a parade in G major marches through the graveyard.
 const BARS = 32;
-const BEAT = 0.5;
+const BEAT_SECONDS = 0.5;
 const harmony = chords(
   'Em | Em | C7 | B7 | Em | Em | C7 B7 | Em | Am | Em | F#m7b5 B7 | Em | Am | Em | C7 | B7 |' +
     'Am | Em | B7 | Em | Am | Em | F#m7b5 | B7 | C | G | Am | Em | C | G | F#m7b5 | B7',
@@ -40,7 +40,7 @@ const steps = sequence(
 );
 
 export const home = (): Tune => ({
-  beat: BEAT,
+  beat: BEAT_SECONDS,
   bars: BARS,
   swing: 0.12,
   parts: [

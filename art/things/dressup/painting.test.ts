@@ -35,7 +35,7 @@ describe.each(ModelData)('garment $id', async (model) => {
   });
 });
 
-/** For the rays of a tool all over the garment: how many texels lie between the one painted and the one seen. */
+/** For the rays of a tool all over the garment: the number of texels between the one painted and the one seen. */
 function missesOf(model: ModelInfo, cloth: BufferGeometry, collider: BufferGeometry): number[] {
   const [seen, solid] = [cloth, collider].map((geometry) => new MeshBVH(geometry, { indirect: true }));
   const misses: number[] = [];

@@ -21,7 +21,7 @@ export function noise(u: number, v: number, columns: number, rows = columns, see
   return row(0) * (1 - down) + row(1) * down;
 }
 
-/** Where a point lies in a Voronoi pattern. Distances are in cells. */
+/** The position of a point in a Voronoi pattern. Distances are in cells. */
 export interface Cell {
   /** To the nearest cell's centre, and how much further the second nearest is: 0 on a border. */
   centre: number;

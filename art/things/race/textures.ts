@@ -149,8 +149,8 @@ function pool(u: number, v: number): Pixel {
 
 // ---- the ground of each world, seen from high above
 
-/** Where the jungle's noise rises above this, there is land. */
-const SHORE = 0.56;
+/** The level of the jungle's noise above which there is land. */
+const SHORE_FRACTION = 0.56;
 
 /** Round bushes on grass, each with its shadow and a lit side. */
 function bushes(u: number, v: number): Pixel {
@@ -205,7 +205,8 @@ const GROUNDS: Record<string, Shader> = {
   /** A lagoon with lily pads around islands of bushes. */
   jungle(u, v) {
     const land = noise(u, v, 5, 5, 4) * 0.8 + noise(u, v, 11, 11, 5) * 0.2;
-    if (land > SHORE) return mix('#efe391', bushes(u, v), smoothstep(SHORE + 0.012, SHORE + 0.016, land));
+    if (land > SHORE_FRACTION)
+      return mix('#efe391', bushes(u, v), smoothstep(SHORE_FRACTION + 0.012, SHORE_FRACTION + 0.016, land));
     const net = voronoi(...warp(u, v, 16, 0.04), 13, 13, 3);
     const depth = mix('#10aa9c', '#1fcbb0', noise(u, v, 4, 4, 6));
     const lagoon = mix(
@@ -213,8 +214,8 @@ const GROUNDS: Record<string, Shader> = {
       '#6ff0cf',
       smoothstep(0.07, 0.02, net.border) * smoothstep(0.3, 0.7, noise(u, v, 7, 7, 2)),
     );
-    const water = mix(lagoon, '#6fe9cb', smoothstep(SHORE - 0.026, SHORE - 0.022, land) * 0.8);
-    return land > SHORE - 0.06 ? water : lilies(water, u, v);
+    const water = mix(lagoon, '#6fe9cb', smoothstep(SHORE_FRACTION - 0.026, SHORE_FRACTION - 0.022, land) * 0.8);
+    return land > SHORE_FRACTION - 0.06 ? water : lilies(water, u, v);
   },
   ice(u, v) {
     const floe = voronoi(...warp(u, v, 12, 0.018), 6);

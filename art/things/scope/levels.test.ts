@@ -25,8 +25,8 @@ const PHONES = [
 /** The first is that in which a level is met. */
 const LOOKS = [0, 1, 2, 3];
 const DRAG_PER_DEGREE = 17;
-const HEAD_WIDTH = 0.56;
-const FLY_BACK = 2.56;
+const HEAD_WIDTH_METRES = 0.56;
+const FLY_BACK_METRES = 2.56;
 const UNITS_PER_FRAME = 4 / 3;
 
 beforeAll(() => useGameFiles('scope'));
@@ -119,7 +119,7 @@ function checkPeople(survey: Survey): void {
       const head = positionOf(below(person.node, 'headCheck'));
       const first = survey.shootAt(head).find((name) => !name.startsWith('bodyCheck'));
       expect.soft(first, person.id).toBe('headCheck');
-      const degrees = ((HEAD_WIDTH * size) / head.distanceTo(survey.eye)) * MathUtils.RAD2DEG;
+      const degrees = ((HEAD_WIDTH_METRES * size) / head.distanceTo(survey.eye)) * MathUtils.RAD2DEG;
       expect.soft(degrees * DRAG_PER_DEGREE, person.id).toBeGreaterThanOrEqual(17);
       inView.push(survey.isInRestView(head));
       unhidden.push(!survey.isBlocked(survey.eye, head));
@@ -163,7 +163,7 @@ test.each(WITH_PEOPLE)('in level %i nobody comes to lie inside scenery', async (
 function* liesFree(survey: Survey, person: Person): Generator<boolean> {
   const { node, action, animator } = person;
   for (const _ of throughWalk(person)) {
-    if (action.transform) node.worldPosition.copy(awayFromShooter(survey, positionOf(node), FLY_BACK));
+    if (action.transform) node.worldPosition.copy(awayFromShooter(survey, positionOf(node), FLY_BACK_METRES));
     for (const clip of deathsOf(action)) {
       animator.play(clip, 1);
       const body = ['hips', 'chest', 'headCheck'].map((bone) => positionOf(below(node, bone)));
@@ -197,12 +197,12 @@ function checkRoad(survey: Survey, { node, id }: Person): void {
   const road = pointsOf(node.search('roadData'));
   const legs = legsOf([...road, ...road.slice(0, 1)]);
   for (const [i, [from, to]] of legs.entries()) {
-    const way = to.clone().sub(from);
+    const step = to.clone().sub(from);
     const next = legs[(i + 1) % legs.length][1].clone().sub(to);
-    expect.soft(way.angleTo(next) * MathUtils.RAD2DEG, `${id} can turn`).toBeLessThan(170);
+    expect.soft(step.angleTo(next) * MathUtils.RAD2DEG, `${id} can turn`).toBeLessThan(170);
     for (const aside of [-0.25, 0, 0.25]) {
       for (const height of [0.4, 1.1, 1.9]) {
-        const offset = new Vector3(way.z, 0, -way.x).setLength(aside).setY(height);
+        const offset = new Vector3(step.z, 0, -step.x).setLength(aside).setY(height);
         expect.soft(survey.isBlocked(from.clone().add(offset), to.clone().add(offset)), `${id} leg ${i}`).toBe(false);
       }
     }
@@ -214,7 +214,7 @@ function awayFromShooter(survey: Survey, feet: Vector3, distance: number): Vecto
 }
 
 function checkFlyBack(survey: Survey, feet: Vector3, id: string): void {
-  const end = awayFromShooter(survey, feet, FLY_BACK);
+  const end = awayFromShooter(survey, feet, FLY_BACK_METRES);
   expect.soft(survey.isBlocked(up(feet, 0.5), up(end, 0.5)), `${id} flies freely`).toBe(false);
   expect.soft(survey.floorUnder(up(end, 0.1))?.name, `${id} lands`).toBe('ground');
 }
@@ -237,14 +237,14 @@ function checkPath(survey: Survey, { node, id, action }: Person, path: Vector3[]
   expect.soft(floor?.name === 'water' ? Math.max(height, 0) : Math.abs(height), `${id} lands`).toBeLessThan(0.2);
 }
 
-/** Where the game's path flight ends. */
+/** The end of the game's flight along a path. */
 function flyAlong(body: Vector3, path: Vector3[], { dieBezierSpeed, dieBezierSpeedMin }: Action): Vector3 {
   let speed = dieBezierSpeed;
   for (const point of path) {
     for (let arrived = false; !arrived; speed -= dieBezierSpeedMin) {
-      const way = point.clone().sub(body);
-      arrived = way.length() <= speed * UNITS_PER_FRAME || speed <= dieBezierSpeedMin;
-      body.add(way.setLength(speed * UNITS_PER_FRAME));
+      const rest = point.clone().sub(body);
+      arrived = rest.length() <= speed * UNITS_PER_FRAME || speed <= dieBezierSpeedMin;
+      body.add(rest.setLength(speed * UNITS_PER_FRAME));
     }
   }
   return body;
@@ -252,7 +252,7 @@ function flyAlong(body: Vector3, path: Vector3[], { dieBezierSpeed, dieBezierSpe
 
 test('level 13 has all four ways to go down', async () => {
   const { people } = await Survey.open(13);
-  const ways = people.map(({ action }) => (['wuli', 'transform', 'dieBezier'] as const).find((way) => action[way]));
+  const ways = people.map(({ action }) => (['wuli', 'transform', 'dieBezier'] as const).find((kind) => action[kind]));
   expect(new Set(ways)).toEqual(new Set(['wuli', 'transform', 'dieBezier', undefined]));
 });
 

@@ -83,7 +83,10 @@ class Builder {
     return node;
   }
 
-  /** A name that the root has already, such as "add" or "mask", makes no member; `find` still reaches the node. */
+  /**
+   * Makes a node a member of the root, unless the root has that name already, as with "add" or "mask"; `find` still reaches
+   * it.
+   */
   private addMember(name: string, member: Box | Timeline): void {
     if (!(name in this.root)) Reflect.set(this.root, name, member);
   }

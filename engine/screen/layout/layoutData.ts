@@ -14,7 +14,7 @@ export interface LayoutData<Root extends Box = Box> extends Builds<Root> {
   /** The path of another layout that is built here; the keys beside it override those of its root. */
   layout?: string;
   script?: ScriptData | ScriptData[];
-  /** What is left of the node, or cut out of it. */
+  /** The part that is left of the node, or cut out of it. */
   mask?: LayoutData;
   hole?: LayoutData;
   children?: LayoutData[];
@@ -38,7 +38,7 @@ interface Builds<Root> {
 
 declare const ROOT: unique symbol;
 
-/** Everything in a layout that looks like the path of a file. */
+/** The texts in a layout that look like the path of a file. */
 export function filesOf(data: unknown, key = ''): string[] {
   if (typeof data === 'string') return key !== '$schema' && key !== 'text' && FILE.test(data) ? [data] : [];
   if (typeof data !== 'object' || data === null) return [];

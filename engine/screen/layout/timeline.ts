@@ -17,9 +17,9 @@ export interface TimelineData {
 }
 
 export interface PlayOptions {
-  /** Milliseconds for which the first frame stands still. */
+  /** The time before the first frame moves on, in ms. */
   delay?: number;
-  /** Runs at the end, unless the timeline is stopped or played anew before. */
+  /** Runs at the end, unless the timeline is stopped or played again before. */
   done?: () => void;
 }
 
@@ -38,7 +38,7 @@ export class Timeline extends Events<TimelineEvents> {
   private readonly labels: [name: string, frame: number][];
   private nextLabel = 0;
   private loops = false;
-  /** What is left of the delay, in ms. */
+  /** The rest of the delay, in ms. */
   private delay = 0;
   private done?: () => void;
 
@@ -85,7 +85,7 @@ export class Timeline extends Events<TimelineEvents> {
     const goal = this.frame + (played * this.rate) / 1000;
     this.show(Math.min(goal, this.length));
     this.emitLabels();
-    if (!this.isRunning || this.frame < this.length) return; // a listener may have stopped it or played it anew
+    if (!this.isRunning || this.frame < this.length) return; // a listener may have stopped it or played it again
     if (this.loops && this.length) this.wrapAround(goal % this.length);
     else this.finish();
   }

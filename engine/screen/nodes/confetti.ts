@@ -12,7 +12,8 @@ export class Confetti extends Script<Box> {
   /** Throws paper from one spot in all directions. */
   burst(spot: Point, count = 36): void {
     for (let i = 0; i < count; i += 1) {
-      const [angle, speed] = [between(0, 2 * Math.PI), between(200, 800)];
+      const angle = between(0, 2 * Math.PI);
+      const speed = between(200, 800);
       this.throwPaper(spot, Math.cos(angle) * speed, Math.sin(angle) * speed - 500);
     }
   }
@@ -62,7 +63,7 @@ interface Paper {
 
 function fly(paper: Paper, seconds: number): void {
   const { shape } = paper;
-  paper.speedY = Math.min(paper.speedY + GRAVITY_UNITS_PER_S2 * seconds, MAX_FALL_UNITS_PER_S);
+  paper.speedY = Math.min(paper.speedY + GRAVITY_UNITS_PER_SECOND2 * seconds, MAX_FALL_UNITS_PER_SECOND);
   shape.x += paper.speedX * seconds;
   shape.y += paper.speedY * seconds;
   shape.rotation += paper.turn * seconds;
@@ -78,6 +79,6 @@ function between(low: number, high: number): number {
 }
 
 const COLORS = [0xff5c8a, 0xffc42e, 0x4aa8ff, 0x35cfb5, 0xa67bff, 0xff8f2e];
-const GRAVITY_UNITS_PER_S2 = 1500;
-/** Air holds paper back. */
-const MAX_FALL_UNITS_PER_S = 360;
+const GRAVITY_UNITS_PER_SECOND2 = 1500;
+/** The air holds paper back. */
+const MAX_FALL_UNITS_PER_SECOND = 360;

@@ -6,7 +6,7 @@ import { breakLines, characterAt, type Line } from '../text/lines';
 import { widths } from '../text/measure';
 import { Drawable } from './drawable';
 
-/** How a label looks. */
+/** The style of a label. */
 export interface LabelStyle {
   /** The font size. */
   size: number;
@@ -16,7 +16,7 @@ export interface LabelStyle {
   underline: boolean;
   /** The font family, as in CSS. */
   font: string;
-  /** How wide the outline is; 0 for none. */
+  /** The width of the outline; 0 for none. */
   outline: number;
   outlineColor: number;
   /** The horizontal alignment in a label that is wider than its text. */
@@ -87,7 +87,7 @@ export class Label<Own extends EventMap<Own> = object> extends Drawable<Own> {
 
   get textHeight(): number {
     const { size, lineSpacing } = this.style;
-    return this.lines.length * (size * LINE_HEIGHT + lineSpacing) - lineSpacing;
+    return this.lines.length * (size * LINE_HEIGHT_FACTOR + lineSpacing) - lineSpacing;
   }
 
   restyle<Key extends keyof LabelStyle>(key: Key, value: LabelStyle[Key]): void {
@@ -150,21 +150,22 @@ export class Label<Own extends EventMap<Own> = object> extends Drawable<Own> {
     const { size, align, valign, lineSpacing, padding } = this.style;
     const [top, right, bottom, left] = padding;
     const freeY = this.height - top - bottom - this.textHeight;
-    let y = top + freeY * ALIGN_FACTORS[valign] + size * BASELINE;
+    let y = top + freeY * ALIGN_FACTORS[valign] + size * BASELINE_FRACTION;
     for (const line of this.lines) {
       const freeX = this.width - left - right - line.width * size;
       const x = left + freeX * ALIGN_FACTORS[align];
       this.paintLine(drawing, face, unit, line, x, y);
       if (this.style.underline) this.paintUnderline(drawing, face, unit, x, y, line.width * size);
-      y += size * LINE_HEIGHT + lineSpacing;
+      y += size * LINE_HEIGHT_FACTOR + lineSpacing;
     }
   }
 
-  /** The middle of the font's own "_", stretched, so that the line has the weight and the outline of the letters. */
+  /** Stretches the middle of the font's own "_", so that the line has the weight and the outline of the letters. */
   private paintUnderline(drawing: QuadView, face: GlyphCache, unit: number, x: number, y: number, width: number): void {
     const glyph = face.glyph('_');
     if (!glyph) return;
-    const [top, u] = [y + glyph.y * unit, (glyph.u + glyph.u2) / 2];
+    const top = y + glyph.y * unit;
+    const u = (glyph.u + glyph.u2) / 2;
     drawing.rect(x, top, x + width, top + glyph.height * unit, u, glyph.v, u, glyph.v2);
   }
 
@@ -204,9 +205,9 @@ if (typeof document !== 'undefined') {
   });
 }
 
-/** Line height and baseline, as factors of the font size. */
-const LINE_HEIGHT = 1.2;
-const BASELINE = 0.96;
+/** In units of the font size. */
+const LINE_HEIGHT_FACTOR = 1.2;
+const BASELINE_FRACTION = 0.96;
 
 /** Larger glyphs are scaled up from this size. */
 const MAX_GLYPH_PX = 240;

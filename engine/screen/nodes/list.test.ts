@@ -38,14 +38,14 @@ function shown(): string[] {
   return cells.sort((a, b) => a.y - b.y).map(({ title }) => title.text.slice(4));
 }
 
-/** Pulls the list up by `way` within a few frames, and lets go unless `holds`. */
-function pull(way: number, holds = false): void {
+/** Pulls the list up by `distance` within a few frames, and lets go unless `holds`. */
+function pull(distance: number, holds = false): void {
   fingers.press(1, 100, 200);
   for (let part = 1; part <= 4; part += 1) {
-    fingers.move(1, 100, 200 - (way * part) / 4);
+    fingers.move(1, 100, 200 - (distance * part) / 4);
     runFrames(1);
   }
-  if (!holds) fingers.lift(1, 100, 200 - way);
+  if (!holds) fingers.lift(1, 100, 200 - distance);
 }
 
 test('only what can be seen has a cell, and cells come in again', () => {

@@ -19,7 +19,7 @@ import { Picture } from './picture';
  * the fields of any node. `draw` does the rest.
  */
 export class List<Cell extends Box = Box> extends Panel<ListEvents> {
-  /** How many cells lie side by side in a list that scrolls down, or one below the other in one that scrolls sideways. */
+  /** The number of cells side by side in a list that scrolls down, or one below the other in one that scrolls sideways. */
   columns = 1;
   rows = 1;
   /** The gap between two cells; below 0, they overlap. */
@@ -78,7 +78,7 @@ export class List<Cell extends Box = Box> extends Panel<ListEvents> {
     this.emit('select', index);
   }
 
-  /** Draws all cells anew; the list stays where it is scrolled. */
+  /** Draws all cells again, at the present position. */
   refresh(): void {
     for (const [index, cell] of this.visibleCells) if (index < this.items.length) this.renderCell(cell, index);
     this.setContentSize(this.contentLength('x'), this.contentLength('y'));

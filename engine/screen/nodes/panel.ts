@@ -32,7 +32,7 @@ export class Panel<Own extends EventMap<Own> = object> extends Box<Own> {
     this.on('out', this, this.onOut);
   }
 
-  /** How far the content is scrolled, from 0 to `range`. Can be tweened. */
+  /** The distance that the content is scrolled, from 0 to `range`. Can be tweened. */
   get position(): number {
     return this.scroller.position;
   }
@@ -42,7 +42,7 @@ export class Panel<Own extends EventMap<Own> = object> extends Box<Own> {
     this.updateRange();
   }
 
-  /** How far it can be scrolled. */
+  /** The distance that it can be scrolled. */
   get range(): number {
     return Math.max(
       0,
@@ -114,15 +114,17 @@ export class Panel<Own extends EventMap<Own> = object> extends Box<Own> {
 
   private onMove(touch: Touch): void {
     if (this.finger !== touch.finger) return;
-    const way = this.dragStart - this.touchPosition(touch);
-    if (!this.isDragged && (touch.isCaptured || Math.abs(way) < DRAG_THRESHOLD_UNITS)) return;
+    const distance = this.dragStart - this.touchPosition(touch);
+    if (!this.isDragged && (touch.isCaptured || Math.abs(distance) < DRAG_THRESHOLD_UNITS)) return;
     if (!this.isDragged) touch.capture(this);
     this.isDragged = true;
-    this.scroller.dragTo(this.positionAtDragStart + way);
+    this.scroller.dragTo(this.positionAtDragStart + distance);
     this.applyScroll();
   }
 
-  /** A quick swipe may leave the panel before its first move event. For a captured finger, `out` means cancelled. */
+  /**
+   * Follows a quick swipe that leaves the panel before its first move event. For a captured finger, `out` means cancelled.
+   */
   private onOut(touch: Touch): void {
     const wasDragged = this.isDragged;
     this.onMove(touch);

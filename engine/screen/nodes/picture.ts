@@ -6,8 +6,8 @@ import type { QuadView } from '../render/quadView';
 import { Drawable } from './drawable';
 
 /**
- * A picture, as large as its file unless a size is set. Swap it at any time; while its file is not there, it draws
- * nothing but keeps its size and its touches.
+ * A picture, as large as its file unless a size is set. Swap it at any time; until its file is loaded, it draws nothing but
+ * keeps its size and its touches.
  */
 export class Picture extends Drawable {
   private source: string | Texture | null = null;
@@ -36,7 +36,7 @@ export class Picture extends Drawable {
     return this.wholeTexture;
   }
 
-  /** How many equally high states the picture holds, one below the other: 2 for a tab that is plain or selected. */
+  /** The number of equally high states in the picture, one below the other: 2 for a tab that is plain or selected. */
   get states(): number {
     return this.stateCount;
   }
@@ -45,7 +45,7 @@ export class Picture extends Drawable {
     this.show(this.wholeTexture);
   }
 
-  /** Which of the `states` is shown; 0 is the top one. */
+  /** The state that is shown, of `states`; 0 is the top one. */
   get state(): number {
     return this.shownState;
   }
@@ -113,7 +113,7 @@ export class Picture extends Drawable {
     this.setContentSize(texture.width, texture.height);
   }
 
-  /** Borders that don't fit into the node are scaled down. */
+  /** Draws the nine slices. Borders that don't fit into the node are scaled down. */
   private paintNineSlice(texture: Texture, [top, right, bottom, left]: Borders): void {
     const { width, height } = this;
     const fitX = Math.min(1, width / (left + right));
@@ -152,7 +152,7 @@ export class Picture extends Drawable {
     }
   }
 
-  /** `u` and `v` go from 0 to 1 over the picture, wherever it lies in its atlas. */
+  /** Draws a part of the picture: `u` and `v` go from 0 to 1 over it, wherever it lies in its atlas. */
   protected paintQuad(
     { uvs }: Texture,
     x: number,

@@ -14,9 +14,9 @@ export interface PuppetData {
 }
 
 export interface ClipData {
-  /** The length in milliseconds; up to the last key if not given. */
+  /** The length in ms; up to the last key if not given. */
   length?: number;
-  /** "bone/field" → keys: milliseconds, value and the easing towards it. */
+  /** "bone/field" → keys: ms, value and the easing towards it. */
   tracks: Record<string, Key[]>;
 }
 
@@ -63,7 +63,7 @@ export class Puppet extends Box<PuppetEvents> {
       );
   }
 
-  /** The clip that plays, or is to play as soon as the file is there. A layout sets it to have it looped. */
+  /** The clip that plays, or will play as soon as the file is loaded. Set in a layout, it plays in a loop. */
   get playing(): string {
     return this.clip?.name ?? this.requestedPlay?.[0] ?? '';
   }
@@ -97,7 +97,7 @@ export class Puppet extends Box<PuppetEvents> {
     animations.remove(this);
   }
 
-  /** The position in the clip, in milliseconds. Setting it shows that moment. */
+  /** The position in the clip, in ms. Setting it shows that moment. */
   get time(): number {
     return this.currentTime;
   }

@@ -1,9 +1,9 @@
 /**
- * The physics of scrolling along one axis: dragging, inertia after the release, and an elastic overscroll that springs
- * back. Distances are stage units, times milliseconds.
+ * The physics of scrolling along one axis: dragging, inertia after the release, and an elastic overscroll that springs back.
+ * Distances are stage units, times ms.
  */
 export class Scroller {
-  /** How far it is scrolled: from 0 to `range`, and a little beyond while it is pulled. */
+  /** The distance that it is scrolled: from 0 to `range`, and a little beyond while it is pulled. */
   position = 0;
   range = 0;
 

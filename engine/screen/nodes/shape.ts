@@ -16,7 +16,7 @@ export class Shape extends Drawable {
     this.drawing.isOpaque = true;
   }
 
-  /** What fills the node's rectangle, 0xrrggbb. */
+  /** The colour that fills the node's rectangle, 0xrrggbb. */
   get color(): number | undefined {
     return this.fillColor;
   }
@@ -50,7 +50,7 @@ export class Shape extends Drawable {
     return this.sector(x, y, radius, 0, 360, color);
   }
 
-  /** A circular sector, clockwise from one angle to the other, in degrees; 0 is to the right. */
+  /** Adds a circular sector, clockwise from one angle to the other, in degrees; 0 is to the right. */
   sector(x: number, y: number, radius: number, from: number, to: number, color: number): this {
     return this.draw(color, (drawing) => {
       const steps = Math.max(2, Math.ceil((Math.abs(to - from) / 90) * segmentsFor(radius)));
@@ -59,7 +59,7 @@ export class Shape extends Drawable {
     });
   }
 
-  /** A polygon; `corners` holds x and y in turn. */
+  /** Adds a polygon; `corners` holds x and y in turn. */
   path(corners: number[], color: number): this {
     return this.draw(color, (drawing) => {
       const [at, order]: number[][] = [[], []];

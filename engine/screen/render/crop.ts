@@ -68,7 +68,7 @@ export class Crop {
   }
 }
 
-/** Two 16-bit fixed-point numbers, in eighths of a unit. */
+/** Packs a point into two 16-bit fixed-point numbers, in eighths of a unit. */
 function packPoint(x: number, y: number): number {
   return (toFixedPoint(x) & 0xffff) | (toFixedPoint(y) << 16);
 }

@@ -196,7 +196,7 @@ function cropOf(view: View): { start: number; end: number } {
   return view.box?.cropping?.update(view.parentRenderGroup) ?? UNCROPPED;
 }
 
-/** 0xrrggbb as 0xbbggrr and back. */
+/** Converts 0xrrggbb to 0xbbggrr and back. */
 function swapRedBlue(color: number): number {
   return ((color & 0xff) << 16) | (color & 0xff00) | (color >> 16);
 }

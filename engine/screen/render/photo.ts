@@ -2,8 +2,8 @@ import { BufferImageSource, Rectangle, Texture } from 'pixi.js';
 import { canvas } from '../../start';
 
 /**
- * A texture that was rendered once, for a `Picture`. Its pixels are kept in memory, so it survives a lost graphics
- * context. Call `destroy` when it has served.
+ * A texture that was rendered once, for a `Picture`. Its pixels are kept in memory, so it survives a lost graphics context.
+ * Call `destroy` when it isn't needed any more.
  */
 export class Photo extends Texture<BufferImageSource> {
   /**

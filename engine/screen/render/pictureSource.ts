@@ -10,7 +10,7 @@ import type { Bytes } from '../../files/unpacker';
  */
 export class PictureSource extends TextureSource<ImageBitmap> {
   override uploadMethodId = 'picture';
-  /** What has been uploaded before PixiJS asks for it. */
+  /** The rows that have been uploaded before PixiJS asks for them. */
   private begun?: { texture: WebGLTexture; rows: number; gl: WebGL2RenderingContext };
 
   private constructor(
@@ -60,7 +60,7 @@ export class PictureSource extends TextureSource<ImageBitmap> {
     return rows * width;
   }
 
-  /** PixiJS calls this with a new texture when it needs the picture. */
+  /** Called by PixiJS with a new texture when it needs the picture. */
   upload(texture: GlTexture, gl: WebGL2RenderingContext): void {
     if (!this.resource.width) {
       this.allocate(gl); // it is being decoded

@@ -140,7 +140,7 @@ export class QuadElement implements BatchableElement {
   path?: DrawPath;
   submit?: Submit;
   texture: Texture = Texture.WHITE;
-  /** How many quads there is room for. */
+  /** The number of quads that there is room for. */
   capacity = 0;
   isBatched = false;
 

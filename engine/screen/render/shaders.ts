@@ -57,7 +57,7 @@ class Program implements DrawPath, Submit {
 
   releaseRender(): void {}
 
-  /** Compiled at the first use. */
+  /** The shader for a batch, compiled at the first use. */
   shaderFor({ batcher }: Batch): Shader {
     this.shader ??= compile(this.name, this.pixel, batcher.maxTextures);
     return this.shader;

@@ -21,7 +21,7 @@ export interface Submit {
   releaseRender(): void;
 }
 
-/** What is being drawn into: the screen or a texture. */
+/** The target of the drawing: the screen or a texture. */
 export interface Target {
   /** The matrix from a mesh's vertices to the target's pixels. */
   readonly world: Matrix;

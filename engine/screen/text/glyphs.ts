@@ -12,7 +12,7 @@ export class GlyphCache {
   private glyphs = new Map<string, Glyph | null>();
   private sheet?: GlyphSheet;
 
-  /** `font` is a CSS font; `outline` is how far the glyphs grow to all sides, in pixels. */
+  /** `font` is a CSS font; `outline` is the distance by which the glyphs grow to all sides, in pixels. */
   constructor(
     private readonly font: string,
     private readonly outline: number,
@@ -92,7 +92,7 @@ export const sheets = {
     return this.allocate(width, height);
   },
 
-  /** Runs before each frame. */
+  /** Called before each frame is drawn. */
   upload(): void {
     for (let i = 0; i < used.length; i += 1) used[i].upload();
     if (used.length > MAX_SHEETS) queueMicrotask(clearGlyphs); // after this frame

@@ -15,8 +15,10 @@ export interface Line {
 export function breakLines(text: string, font: string, bold: boolean, maxWidth: number): Line[] {
   if (maxWidth === Infinity && !/\s/.test(text)) return [wholeLine(text, font, bold)];
   const lines: Line[] = [];
-  let [start, width] = [0, 0];
-  let [breakAt, widthToBreak] = [0, 0]; // the last place in this line where it may be broken
+  let start = 0;
+  let width = 0;
+  let breakAt = 0; // the last position in this line where it may be broken
+  let widthToBreak = 0;
   let previous = '';
   const end = (at: number, lineWidth: number) => {
     let last = at;

@@ -51,7 +51,7 @@ export function fontOf(font: string, bold: boolean, pixels: number): string {
   return `${bold ? 'bold ' : ''}${pixels}px ${font}`;
 }
 
-/** Chinese characters are square, Latin ones about half as wide. */
+/** The width of a character where it can't be measured: Chinese ones are square, Latin ones about half as wide. */
 function estimateWidth(character: string): number {
   return character >= '\u2e80' ? 1 : 0.55;
 }

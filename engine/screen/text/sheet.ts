@@ -58,7 +58,7 @@ class SheetSource extends TextureSource<HTMLCanvasElement> {
   right = 0;
   bottom = 0;
 
-  /** How much of the canvas a new or restored texture needs. */
+  /** The height of the canvas that a new or restored texture needs. */
   private usedHeight = 0;
 
   constructor(private readonly context: CanvasRenderingContext2D) {

@@ -6,8 +6,8 @@ import { boxAt } from './hitTest';
  * Recognises the second tap of a double tap whose first one has changed the screen: it closed a panel, and what lay below
  * that would be pressed, or it opened one, and a button has just come up under the finger.
  *
- * It is a press soon after another one at the same place, when what that one pressed is no longer there. Whoever taps one
- * thing again and again, however fast, is never taken for that.
+ * It is a press soon after another one at the same place, when what that one pressed is no longer there. Taps on one thing
+ * again and again, however fast, are never taken for that.
  */
 export const doubleTap = {
   /** Remembers a press. */
@@ -19,7 +19,7 @@ export const doubleTap = {
     first = undefined;
   },
 
-  /** The time between two taps counts from the end of the first one. */
+  /** Notes when the first press ended: the time between two taps counts from there. */
   noteLift(): void {
     if (first) first.time = clock.now;
   },
@@ -35,7 +35,7 @@ export const doubleTap = {
 let first: { x: number; y: number; pressed: Box | null; time: number } | undefined;
 
 const LONGEST_GAP_MS = 300;
-/** How far apart the two taps may lie: less than half a button. */
+/** The largest distance between the two taps: less than half a button. */
 const REACH_UNITS = 60;
 
 /** The innermost box at a point that cares for touches. */

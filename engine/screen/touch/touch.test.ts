@@ -174,31 +174,35 @@ test('several fingers go their own ways, unless the stage follows only one', () 
   stage.oneFinger = false;
 });
 
-test.each([true, false])('who changes thumbs keeps control, if the stage follows one finger: %s', (oneFinger) => {
-  const pad = place('pad', { width: 300, height: 300 });
-  let [from, way] = [0, 0];
-  let steering: number | null = null;
-  pad.on('down', null, ({ finger, stageX }) => {
-    if (steering === null) [steering, from] = [finger, stageX];
-  });
-  pad.on('move', null, ({ finger, stageX }) => {
-    if (finger === steering) [way, from] = [way + stageX - from, stageX];
-  });
-  pad.on('up', null, ({ finger }) => {
-    if (finger === steering) steering = null;
-  });
-  stage.oneFinger = oneFinger;
-  fingers.press(1, 50, 50);
-  fingers.press(2, 250, 50);
-  fingers.move(1, 60, 50);
-  fingers.move(2, 200, 50);
-  expect(way).toBe(10);
-  fingers.lift(1, 60, 50);
-  fingers.move(2, 190, 50);
-  fingers.move(2, 170, 50);
-  expect(way).toBe(-10);
-  stage.oneFinger = false;
-});
+test.each([true, false])(
+  'a player who changes thumbs keeps control, if the stage follows one finger: %s',
+  (oneFinger) => {
+    const pad = place('pad', { width: 300, height: 300 });
+    let from = 0;
+    let moved = 0;
+    let steering: number | null = null;
+    pad.on('down', null, ({ finger, stageX }) => {
+      if (steering === null) [steering, from] = [finger, stageX];
+    });
+    pad.on('move', null, ({ finger, stageX }) => {
+      if (finger === steering) [moved, from] = [moved + stageX - from, stageX];
+    });
+    pad.on('up', null, ({ finger }) => {
+      if (finger === steering) steering = null;
+    });
+    stage.oneFinger = oneFinger;
+    fingers.press(1, 50, 50);
+    fingers.press(2, 250, 50);
+    fingers.move(1, 60, 50);
+    fingers.move(2, 200, 50);
+    expect(moved).toBe(10);
+    fingers.lift(1, 60, 50);
+    fingers.move(2, 190, 50);
+    fingers.move(2, 170, 50);
+    expect(moved).toBe(-10);
+    stage.oneFinger = false;
+  },
+);
 
 test.each<[string, Partial<Box>, string]>([
   ['the last drawn is hit first', {}, 'above'],

@@ -12,7 +12,7 @@ export interface TouchEvents {
   up: [touch: Touch];
   /** Sent to the boxes that the finger leaves before it is lifted. */
   out: [touch: Touch];
-  /** When a box, or something in it, has been both pressed and released. */
+  /** Sent when a box, or something in it, has been both pressed and released. */
   click: [touch: Touch];
 }
 
@@ -36,8 +36,8 @@ export class Touch {
   private captor: Box | null = null;
   private isStopped = false;
   /**
-   * Where the finger was set down, if that was the second tap of a double tap: nothing hears of it unless it becomes a
-   * gesture.
+   * The point where the finger was set down, if that was the second tap of a double tap: nothing hears of it unless it
+   * becomes a gesture.
    */
   private heldBack?: { x: number; y: number };
 
@@ -91,7 +91,7 @@ export class Touch {
     this.dispatch('click');
   }
 
-  /** The system has cancelled the touch: the boxes get `out`, the stage `out` and `up`, and nothing is clicked. */
+  /** Ends a touch that the system has cancelled: the boxes get `out`, the stage `out` and `up`, and nothing is clicked. */
   lose(): void {
     clock.stopAll(this);
     if (this.heldBack) return;
@@ -153,7 +153,7 @@ function ancestorsOf(box: Box): Box[] {
 
 /** The touch input. The page's pointer events, tests and bots report fingers here, in stage units. */
 export const fingers = {
-  /** How many fingers are down. */
+  /** The number of fingers that are down. */
   get count(): number {
     return activeTouches.size;
   },
@@ -168,7 +168,7 @@ export const fingers = {
 
   move(finger: number, x: number, y: number): void {
     if (secondFingers.has(finger) && isAlone(finger)) {
-      this.lose(finger); // it presses anew: who changes thumbs keeps control
+      this.lose(finger); // it presses again, so that a player who changes thumbs keeps control
       this.press(finger, x, y);
     }
     const touch = activeTouches.get(finger);

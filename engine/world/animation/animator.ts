@@ -123,7 +123,7 @@ export class Animator extends Script<Node3D> {
     return binding;
   }
 
-  /** Retargeting: position tracks are scaled to the proportions of this skeleton. */
+  /** The factor for a position track that was made for a skeleton of other proportions (retargeting). */
   private scale({ property, restLength }: Track, node: Node3D): number {
     if (property !== 'position' || !restLength) return 1;
     const { x, y, z } = node.position;
@@ -143,7 +143,7 @@ export interface State {
   speed?: number;
   /** Whether the clip repeats; without it, as the clip says. */
   loops?: boolean;
-  /** What comes when the clip has ended, and the length of the cross-fade to it. */
+  /** The state that follows when the clip has ended, and the length of the cross-fade to it. */
   next?: string;
   fade?: number;
 }
@@ -156,7 +156,7 @@ interface Binding {
 interface Channel {
   track: Track;
   transform: Transform;
-  /** Where in the transform's `values` the track writes. */
+  /** The index in the transform's `values` to which the track writes. */
   offset: number;
   scale: number;
   key: number;

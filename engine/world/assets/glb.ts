@@ -8,7 +8,7 @@ import { Material, type MaterialData } from './material';
 import { type Bone, sharedMesh } from './mesh3d';
 import { textureOf } from './textures';
 
-/** What a binary glTF file holds. */
+/** The content of a binary glTF file. */
 export interface Glb {
   root: Node3D;
   clips: Clip[];
@@ -27,7 +27,7 @@ export interface Glb {
  */
 export async function readGlb(bytes: ArrayBuffer, path: string): Promise<Glb> {
   const view = new DataView(bytes);
-  if (view.getUint32(0, true) !== 0x46546c67) throw new Error('This is no binary glTF.');
+  if (view.getUint32(0, true) !== 0x46546c67) throw new Error('This is not a binary glTF file.');
   const length = view.getUint32(12, true);
   const gltf: Gltf = JSON.parse(new TextDecoder().decode(new Uint8Array(bytes, 20, length)));
   const ignored = ignoredFeatures(gltf);
@@ -41,7 +41,7 @@ export async function readGlb(bytes: ArrayBuffer, path: string): Promise<Glb> {
   return new Reader(gltf, data, await Promise.all(images)).read();
 }
 
-/** What a file uses that would change its look in another viewer. */
+/** The features of a file that we ignore, and that would change its look in another viewer. */
 function ignoredFeatures({ nodes, meshes = [], materials = [], animations = [], ...gltf }: Gltf): string[] {
   const primitives = meshes.flatMap((mesh) => mesh.primitives);
   const samplers = animations.flatMap((animation) => animation.samplers);
@@ -101,7 +101,7 @@ class Reader {
     return node;
   }
 
-  /** The primitives of a mesh after the first become children of the first. */
+  /** Creates a model. The primitives of a mesh after the first become its children. */
   private model(mesh?: number, skin?: number): Node3D {
     if (mesh === undefined) return new Node3D();
     const bones = skin === undefined ? NO_BONES : this.skins[skin];
@@ -128,7 +128,7 @@ class Reader {
     return new Camera().set({ fov: (yfov * 180) / Math.PI, near: znear, far: zfar ?? 1000 });
   }
 
-  /** Unless the file says otherwise, only its first clip loops: that is the idle motion. */
+  /** Converts a clip. Unless the file says otherwise, only its first clip loops: that is the idle motion. */
   private clip({ name = '', channels, samplers, extras }: GltfAnimation, index: number, root: Node3D): Clip {
     const supported = channels.filter(({ target }) => target.path in TRACK_PROPERTIES);
     const tracks = supported.map(({ sampler, target }): Track => {

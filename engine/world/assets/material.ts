@@ -13,9 +13,9 @@ export interface MaterialData {
   gloss?: number;
   /** Light that the surface gives off, added to what falls on it. */
   emissive?: Color;
-  /** How often the texture repeats in u and v. */
+  /** The repeats of the texture in u and v. */
   tiling?: [number, number];
-  /** How fast the texture offset grows, in repeats a second. The picture moves the other way. */
+  /** The speed of the texture offset, in repeats a second. The picture moves the other way. */
   scroll?: [number, number];
   /** Blends by the alpha of texture and vertex colours. */
   transparent?: boolean;
@@ -129,7 +129,7 @@ export class Material {
   }
 }
 
-/** What all models of one draw call have in common. Equal states are the same object. */
+/** The state that all models of one draw call have in common. Equal states are the same object. */
 export interface RenderState {
   readonly texture: Texture | null;
   readonly unlit: boolean;

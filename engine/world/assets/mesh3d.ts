@@ -21,14 +21,17 @@ export interface Bone {
   inverseBind: Matrix4;
 }
 
-/** Every mesh gets vertex colours, which saves a shader variant. */
+/** Gives a mesh white vertex colours if it has none, which saves a shader variant. */
 function addWhiteColors(geometry: BufferGeometry): void {
   if (geometry.getAttribute('color')) return;
   const white = new Uint8Array(geometry.getAttribute('position').count * 4).fill(255);
   geometry.setAttribute('color', new BufferAttribute(white, 4, true));
 }
 
-/** Identical geometry gives the same mesh, whichever file it comes from, so that its models share a draw call. */
+/**
+ * The mesh of a geometry. Identical geometry gives the same mesh, whichever file it comes from, so that its models share a
+ * draw call.
+ */
 export function sharedMesh(geometry: BufferGeometry, bones: Bone[]): Mesh3D {
   const key = [...Object.entries(geometry.attributes), ['index', geometry.index] as const]
     .map(([name, attribute]) => name + (attribute ? hash(attribute.array) : ''))

@@ -36,7 +36,7 @@ export class PaintTexture extends DataTexture {
     this.invalidate(0, 0, this.image.width, this.image.height);
   }
 
-  /** Says that a rectangle of `pixels` has changed. What lies outside the texture is ignored. */
+  /** Marks a rectangle of `pixels` as changed. What lies outside the texture is ignored. */
   invalidate(x: number, y: number, width: number, height: number): void {
     const left = Math.max(Math.floor(x), 0);
     const top = Math.max(Math.floor(y), 0);

@@ -15,7 +15,7 @@ import type { NodeData } from './nodeData';
  */
 export class Prefab {
   constructor(
-    /** What is copied; never put on the stage itself. */
+    /** The nodes that are copied; never put on the stage themselves. */
     readonly template: Node3D,
     readonly clips: Clip[] = [],
   ) {}

@@ -44,7 +44,7 @@ export function premultipliedTexture(source: TextureSource): { texture: Texture;
   return { texture, decoded };
 }
 
-/** What `createImageBitmap` can read: an uploaded picture has only its file left. */
+/** The image for `createImageBitmap`: an uploaded picture has only its file left. */
 function imageOf(source: TextureSource): ImageBitmapSource {
   return source instanceof PictureSource ? source.file : source.resource;
 }

@@ -38,7 +38,7 @@ export class Camera extends Node3D {
     return out;
   }
 
-  /** Where a point of the world is on the screen, in the phone's physical pixels. */
+  /** The position of a world point on the screen, in the phone's physical pixels. */
   toClient(target: Point3D | Node3D, out?: StagePoint): StagePoint {
     const screen = this.toStage(target, out);
     screen.x *= stage.clientScale;

@@ -8,7 +8,7 @@ export abstract class EffectNode extends Node3D implements Effect {
 
   abstract tick(elapsed: number): void;
   abstract draw(effects: Effects): void;
-  /** Begins anew; runs each time the node wakes. */
+  /** Starts from the beginning. Called each time the node wakes. */
   protected abstract restart(): void;
 
   protected override wake(): void {

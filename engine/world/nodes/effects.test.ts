@@ -10,7 +10,7 @@ import { Trail } from './trail';
 
 afterEach(() => stage.destroyChildren());
 
-/** How many quads and how many ribbon segments the scene draws after so many steps. */
+/** The numbers of quads and ribbon segments that the scene draws after so many steps. */
 function drawn(scene: Scene3D, steps: number): { quads: number; segments: number } {
   for (let i = 0; i < steps; i += 1) step(100);
   const { effects } = scene.renderer;

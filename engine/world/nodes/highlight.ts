@@ -44,7 +44,7 @@ export class Highlight extends Script<Node3D> {
     this.flashEnd = clock.now + duration;
   }
 
-  /** How much of the flash is left, 1 to 0. */
+  /** The rest of the flash, from 1 to 0. */
   get flashAmount(): number {
     return Math.max(0, (this.flashEnd - clock.now) / this.flashDuration);
   }

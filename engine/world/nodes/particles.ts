@@ -11,9 +11,9 @@ import { EffectNode } from './effectNode';
 export interface ParticleData {
   /** The path of a picture; without it, a soft dot. */
   picture?: string;
-  /** How many are emitted at once, each time the node wakes or plays. */
+  /** The number emitted at once, each time the node wakes or plays. */
   burst?: number;
-  /** How many are emitted a second after that, and for how long; without `seconds`, until `stop`. */
+  /** The number emitted per second after that, and the time for which that goes on; without `seconds`, until `stop`. */
   rate?: number;
   seconds?: number;
   life: Range;

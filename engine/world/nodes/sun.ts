@@ -10,7 +10,7 @@ export class Sun extends Node3D {
   /** The size of the shadow map, and the blur radius of shadows in its texels. */
   shadowPixels = 1024;
   shadowBlur = 3;
-  /** How much of its light a shadow takes away, 0 to 1. */
+  /** The fraction of its light that a shadow takes away. */
   shadowStrength = 1;
 
   protected override copyFrom(other: this): void {

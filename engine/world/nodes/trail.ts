@@ -8,7 +8,7 @@ import { EffectNode } from './effectNode';
 
 /** A prefab's `trail`. */
 export interface TrailData {
-  /** How long a point of the trail lives, in seconds. */
+  /** The lifetime of a point of the trail, in seconds. */
   seconds: number;
   /** The width behind the node; it narrows to nothing. */
   width: number;
@@ -75,7 +75,7 @@ export class Trail extends EffectNode {
     this.lastPosition.copy(this.worldPosition);
   }
 
-  /** Laplacian smoothing of the newest samples. Older ones are left alone, or circles would shrink. */
+  /** Smooths the newest samples (Laplacian smoothing). Older ones are left alone, or circles would shrink. */
   private relax(): void {
     const { samples } = this;
     for (let i = Math.max(1, samples.length - RELAXED_SAMPLES); i < samples.length; i += 1) {
@@ -106,7 +106,7 @@ export class Trail extends EffectNode {
 
 class Sample {
   readonly position = new Vector3();
-  /** How long ago the point was set, in seconds. */
+  /** The time since the point was set, in seconds. */
   age = 0;
 
   reset(position: Vector3): this {

@@ -64,7 +64,7 @@ export class Body {
     this.stepVersion = this.poseVersion;
   }
 
-  /** A short move from rest is no teleport. */
+  /** Whether it has teleported; a short move from rest doesn't count. */
   private hasTeleported(): boolean {
     return this.teleports.isTeleport(this.motion) && this.motion.length() > this.boundingRadius * 4;
   }

@@ -99,7 +99,7 @@ function testAgainstCurrent(other: Collider): void {
   if (time <= 1 && !current.touching.includes(other)) entered.push({ other, time });
 }
 
-/** An earlier contact of this step may have removed either of the two. */
+/** Reports a contact, unless an earlier one of this step has removed either of the two. */
 function enter(collider: Collider, other: Collider): void {
   const { owner } = collider;
   if (!collider.live || !other.live || !owner || !other.owner) return;

@@ -10,7 +10,7 @@ export function sweptOverlap(a: Body, b: Body): boolean {
   return testAxes(a, b);
 }
 
-/** When the last `sweptOverlap` began, as a fraction of the step; 0 for bodies that touched from its start. */
+/** The time when the last `sweptOverlap` began, as a fraction of the step; 0 for bodies that touched from its start. */
 export function timeOfImpact(): number {
   return interval[0];
 }
@@ -25,7 +25,7 @@ export function overlaps(a: Body, b: Body): boolean {
 /** The offset from a to b at the start of the step, and their relative motion. */
 const offset = new Vector3();
 const motion = new Vector3();
-/** When their projections begin and end to overlap on every axis tested so far, as fractions of the step. */
+/** The time in which their projections overlap on every axis tested so far, in fractions of the step. */
 const interval = new Float64Array(2); // a typed array, since module variables would box their floats
 
 function testAxes(a: Body, b: Body): boolean {
@@ -60,7 +60,7 @@ function projectedRadius({ halfAxes }: Body, axis: Vector3): number {
   return Math.abs(halfAxes[0].dot(axis)) + Math.abs(halfAxes[1].dot(axis)) + Math.abs(halfAxes[2].dot(axis));
 }
 
-/** A ternary search for the least distance in `interval`. One of the two bodies is a sphere. */
+/** Searches `interval` for the least distance (ternary search). One of the two bodies is a sphere. */
 function sphereReaches(a: Body, b: Body): boolean {
   const box = a.radius ? b : a;
   let [from, to] = interval;

@@ -17,7 +17,7 @@ import type { Scene3D } from '../scene3d';
 import type { ColliderShape } from './body';
 import { type Collider, colliders } from './collider';
 
-/** Where a ray or a sweep hits a collider, in world space. */
+/** The point where a ray or a sweep hits a collider, in world space. */
 export interface Hit {
   collider: Collider;
   /** The node that has the collider. */

@@ -60,7 +60,10 @@ class Sweep {
     return { collider, node: collider.owner as Node3D, point: point.clone(), normal: normal.clone(), distance };
   }
 
-  /** Newton's method on the gap between sphere and body. The gap is convex along a line, so no step passes the contact. */
+  /**
+   * Moves the sphere until it touches the body, by Newton's method on the gap between them. The gap is convex along a line,
+   * so no step passes the contact.
+   */
   private advance(collider: Collider, body: Body): void {
     let distance = 0;
     for (let i = 0; i < MAX_ITERATIONS && distance <= this.length + TOLERANCE && distance < this.distance; i += 1) {
@@ -97,7 +100,7 @@ function testCollider(collider: Collider): void {
   sweep.test(collider);
 }
 
-/** Whether a sweep can hit the body: what has been scaled to nothing is not there. */
+/** Whether a sweep can hit the body; not if it has been scaled to nothing. */
 function isSweepable({ shape: { shape }, boundingRadius }: Body): boolean {
   return (shape === 'box' || shape === 'sphere') && boundingRadius > 0;
 }

@@ -14,7 +14,7 @@ import { view } from './view';
 /** All live models of a scene with the same mesh and render state: one instanced draw call. */
 export class Batch {
   readonly models: Model[] = [];
-  /** What three.js draws. */
+  /** The object that three.js draws. */
   readonly object: Mesh<Instances>;
 
   private readonly skinned: boolean;
@@ -23,9 +23,9 @@ export class Batch {
   private outlines?: Outlines;
   private visibleCount = 0;
   private casterCount = 0;
-  /** When the last model left the batch, in engine time. */
+  /** The engine time when the last model left the batch. */
   private emptySince = 0;
-  /** Whose matrix each instance holds, and the version of its transform then. */
+  /** The model whose matrix each instance holds, and the version of its transform then. */
   private readonly written: Model[] = [];
   private readonly versions: number[] = [];
 
@@ -108,7 +108,7 @@ export class Batch {
     this.object.geometry.dispose();
   }
 
-  /** An insertion sort, since the order changes little between frames. The farthest model places the whole batch. */
+  /** Sorts by insertion, since the order changes little between frames. The farthest model places the whole batch. */
   private sortFarToNear(): void {
     const { models } = this;
     for (let i = 1; i < models.length; i += 1) {
@@ -154,9 +154,9 @@ export class Batch {
 }
 
 /**
- * Small opaque models first, then ground, landscape and sky by size, so that the depth test saves their hidden pixels.
- * Transparent models come after all opaque ones, and are sorted by the distance of their origins. That says nothing about a
- * large one, such as a river, so those are drawn before whatever is on them.
+ * The place in the drawing order. Small opaque models come first, then ground, landscape and sky by size, so that the depth
+ * test saves their hidden pixels. Transparent models come after all opaque ones, and are sorted by the distance of their
+ * origins. That says nothing about a large one, such as a river, so those are drawn before whatever is on them.
  */
 function renderOrderOf({ boundingSphere: { radius } }: Mesh3D, { fog, transparent, xray }: RenderState): number {
   if (xray) return OVER_EFFECTS;

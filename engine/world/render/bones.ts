@@ -4,7 +4,7 @@ import { multiplyAffine } from '../matrix';
 import type { Model } from '../nodes/model';
 import { view } from './view';
 
-/** The bone matrices of all skinned models of a scene, in one float texture. It is filled anew in every frame. */
+/** The bone matrices of all skinned models of a scene, in one float texture. It is filled again in every frame. */
 export class BoneTexture {
   readonly uniform = { value: createTexture(8) };
   private used = 0;
@@ -85,10 +85,10 @@ let frameCounter = 0;
 
 const BONES_PER_ROW = 32;
 const interpolated = new Matrix4();
-/** The way from a model's latest pose to its interpolated one. */
+/** The transform from a model's latest pose to its interpolated one. */
 const shift = new Matrix4();
 
-/** Three texels a bone: its matrix without the last row. */
+/** Creates a texture with three texels for each bone: its matrix without the last row. */
 function createTexture(rows: number): DataTexture {
   const texture = new DataTexture(
     new Float32Array(BONES_PER_ROW * rows * 12),

@@ -27,7 +27,7 @@ export class Instances extends InstancedBufferGeometry {
   private readonly modelData: Float32Array;
   private readonly modelAttribute: InstancedBufferAttribute;
   private readonly styleBuffer: InstancedInterleavedBuffer;
-  /** Which instances have something other than zeros in `styleBuffer`. Most have not, and are skipped. */
+  /** Whether each instance has something other than zeros in `styleBuffer`. Most have not, and are skipped. */
   private readonly isStyled: boolean[];
 
   constructor(
@@ -58,14 +58,14 @@ export class Instances extends InstancedBufferGeometry {
     this.modelAttribute.needsUpdate = true;
   }
 
-  /** A skinned model needs no matrix: its bone matrices are in world space. */
+  /** Sets the index of the first bone in place of a matrix: bone matrices are in world space. */
   setFirstBone(index: number, firstBone: number): void {
     if (this.modelData[index * MODEL_FLOATS] === firstBone) return;
     this.modelData[index * MODEL_FLOATS] = firstBone;
     this.modelAttribute.needsUpdate = true;
   }
 
-  /** Opacity, gloss and `receivesShadow` share one float, which the vertex shader unpacks. */
+  /** Sets the look of a model. Opacity, gloss and `receivesShadow` share one float, which the vertex shader unpacks. */
   setSurface(index: number, { material, receivesShadow, highlight }: Model): void {
     const { linearColor, linearEmissive: emissive, opacity, gloss, renderState } = material;
     lastRow[3] = opacity + 2 * Math.round(gloss * 100) + (receivesShadow ? 0 : 256);
@@ -75,7 +75,7 @@ export class Instances extends InstancedBufferGeometry {
     this.isStyled[index] = isStyled;
   }
 
-  /** A hull has no emission; the first float of that attribute says how far behind its model it lies. */
+  /** Sets the look of a hull. It has no emission: the first float of that attribute is its distance behind the model. */
   setOutline(index: number, { linearOutlineColor, outline }: Highlight, setBack: number): void {
     this.styleBuffer.array[index * style.length + EMISSION] = setBack;
     this.styleBuffer.needsUpdate = true;

@@ -25,7 +25,7 @@ export class Outlines extends Mesh<Instances> {
     this.visible = false;
   }
 
-  /** The bones of a skinned model must have been written in this frame. */
+  /** Adds the hull of a model. The bones of a skinned one must have been written in this frame. */
   append(model: Model, highlight: Highlight): void {
     const { geometry } = this;
     if (this.skinned) geometry.setFirstBone(geometry.instanceCount, model.skeleton.firstBone);

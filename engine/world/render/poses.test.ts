@@ -4,7 +4,7 @@ import { pace } from '../../start';
 import { Node3D } from '../node3d';
 import { view } from './view';
 
-/** Where a runner is drawn, frame by frame, from the second second on. */
+/** The positions at which a runner is drawn, frame by frame, after the first second. */
 function drawn(rate: number, run: (runner: Node3D) => void): number[] {
   const runner = new Node3D();
   clock.every(16, runner, () => run(runner));

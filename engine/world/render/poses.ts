@@ -26,7 +26,7 @@ export class PoseHistory {
     if (this.hasTeleported() || isNew) this.previous.copy(pose);
   }
 
-  /** A teleport or a sudden turn is not interpolated. */
+  /** Whether the node has teleported or turned suddenly, which is not interpolated. */
   private hasTeleported(): boolean {
     const from = this.previous.elements;
     const to = this.current.elements;

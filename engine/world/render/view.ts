@@ -16,7 +16,7 @@ export const view = {
   /** The world position of the camera. */
   eye: new Vector3(),
 
-  /** While the clock stands, the latest pose is drawn; interpolating would make it tremble. */
+  /** Takes the moment that is drawn. While the clock stands, that is the latest pose: interpolated, it would tremble. */
   beginFrame(interpolates = clock.isRunning): void {
     view.step = clock.frame;
     view.between = interpolates ? pace.between : 1;

@@ -17,7 +17,7 @@ export const ADConfig = {
   yk_banner_adunit: '' as unknown,
   yk_full_screen_adunit: '' as unknown,
   yk_full_screen_ad_enable: false,
-  /** Delays in milliseconds. */
+  /** Delays in ms. */
   yk_banner_text_time: 0,
   yk_banner_banner_time: 0,
   yk_banner_refresh_time: 0,
@@ -53,7 +53,7 @@ export const ADConfig = {
   yk_auto_pop_ups_switch: true,
   yk_start_video_switch: undefined as boolean | undefined,
 
-  /** Takes over a record, for a version of the game. */
+  /** Reads a record, for a version of the game. */
   initAdSetting(version: string, response: AdControlRecord): void {
     const isOn = (key: string) => asNumber(response[key]) === 1;
     const number = (key: string, otherwise: number) => {
@@ -113,7 +113,7 @@ export const ADConfig = {
     return MathUtils.IsNumber(val) ? Number(val) : otherwise;
   },
 
-  /** Whether this version is out. The one that is being reviewed stands in the record. */
+  /** Whether this version has been published. The record names the one under review. */
   isPublicVersion(): boolean {
     return ADConfig.current_version !== ADConfig.yk_version;
   },
@@ -163,7 +163,7 @@ export const ADConfig = {
 
 type ReviveKey = 'yk_revive_click_num' | 'yk_revive_video_num' | 'yk_revive_share_num';
 
-/** The end of the storage keys that hold when a kind of revival was last used. */
+/** The end of the storage keys for the time at which a kind of revival was last used. */
 const TIME_STAMP = '_time_stamp';
 
 function usesToday(key: ReviveKey): number {

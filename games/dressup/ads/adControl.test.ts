@@ -144,7 +144,7 @@ test.each<[string, object, string, object]>([
   ['a missing version', { yk_version: '' }, 'Linux', { yk_version: '0.0', yk_switch: true }],
   ['the text 0 is a time', { yk_banner_move_time: '0' }, 'Linux', { yk_banner_move_time: 0 }],
   ['the number 0 is none', { yk_banner_move_time: 0 }, 'Linux', { yk_banner_move_time: 1000 }],
-  ['letters are no number', { yk_banner_show_number: 'many' }, 'Linux', { yk_banner_show_number: 2 }],
+  ['letters are not a number', { yk_banner_show_number: 'many' }, 'Linux', { yk_banner_show_number: 2 }],
 ])('the typed switches: %s', (_, record, userAgent, expected) => {
   vi.stubGlobal('navigator', { userAgent });
   ADConfig.initAdSetting('1.0', { yk_switch: '1', yk_version: '1.4', ...record });

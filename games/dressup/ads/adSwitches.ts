@@ -4,8 +4,8 @@ import { gSdk, SdkPlat } from './gSdk';
 import type { AdControlRecord } from './ykSdk/types';
 
 /**
- * What the game's screens ask about the ad-control record of the other hosts. Without a record, as in the game hall, all
- * switches are off.
+ * The switches of the other hosts' ad-control record, for the game's screens. Without a record, as in the game hall, all of
+ * them are off.
  */
 export class AdSwitches {
   _serConfig: AdControlRecord = {};
@@ -92,7 +92,7 @@ export class AdSwitches {
     return this.isOn('yk_qq_close_show');
   }
 
-  /** Delays in milliseconds. */
+  /** Delays in ms. */
   yk_banner_text_time(): number {
     return this.delay('yk_banner_text_time');
   }
@@ -134,7 +134,7 @@ export class AdSwitches {
     return isHourIn(window.includes('-') ? window : ALL_DAY);
   }
 
-  /** Whether the energy box may open. On all hosts but Toutiao each question counts for the daily limit. */
+  /** Whether the energy box may open. On all hosts but Toutiao, each check counts for the daily limit. */
   energyCanShow(): boolean {
     if (gSdk.isTT) return this.isLayerOn('yk_energy_layer');
     const before = countToday('showqqenergy');
@@ -144,7 +144,7 @@ export class AdSwitches {
     return conditions.every(Boolean);
   }
 
-  /** Whether the reward chest may open. On all hosts but Toutiao each question counts for the daily limit. */
+  /** Whether the reward chest may open. On all hosts but Toutiao, each check counts for the daily limit. */
   boxCanShow(): boolean {
     if (gSdk.isTT) return this.isLayerOn('yk_over_chest_layer');
     const before = countToday('showqqchest');

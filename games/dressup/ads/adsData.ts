@@ -9,7 +9,7 @@ export class AdsData {
   _cbShow: AdCallback | null = null;
   _cbClose: AdCallback | null = null;
   isShow = false;
-  /** What the requester has passed for the callbacks. */
+  /** The requester's own data, for the callbacks. */
   data: unknown = null;
   /** The host's object for the advertisement. */
   adInstance: { destroy?(): void } | null = null;

@@ -77,7 +77,7 @@ export class DataModule extends AdSwitches {
     if (isSecure(exportServer)) post(exportServer, '/api/export/report', 'json', report).catch(() => {});
   }
 
-  /** Puts a sample in place of the record. */
+  /** Replaces the record by a sample. */
   settestConfig(): void {
     this._serConfig = { ...SAMPLE_CONFIG };
   }

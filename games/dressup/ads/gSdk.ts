@@ -3,7 +3,7 @@ import { SdkPlat } from './sdkPlat';
 
 export { AdsType, SdkPlat } from './sdkPlat';
 
-/** Which host the game runs on, and the adapter that speaks to it. The game hall's web view counts as no host. */
+/** The host on which the game runs, and its adapter. The game hall's web view doesn't count as a host. */
 export class Platform {
   /** The host's adapter; null until the loading screen calls `init`. */
   sdk: SdkBase = null as never;

@@ -1,7 +1,7 @@
 import settings from '#settings';
 import type { DressupIds } from '../../../deployments/settings';
 
-/** Where an advertisement goes, and how large it is: a fraction of the screen's width, or pixels. */
+/** The position and size of an advertisement, in fractions of the screen's width or in pixels. */
 interface AdStyle {
   top: number;
   isCenter?: boolean;
@@ -11,7 +11,7 @@ interface AdStyle {
   height: number;
 }
 
-/** What an adapter for one host works with. */
+/** The configuration of one host's adapter. */
 export interface HostConfig extends DressupIds {
   version: string;
   /** The address that logs the player in. */

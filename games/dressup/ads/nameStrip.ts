@@ -1,6 +1,6 @@
 import type { Shape } from '#engine';
 
-/** The colour of the strip at a place of the list. */
+/** The colour of the strip at an index of the list. */
 export function getClor(index: number): number {
   return STRIP_COLORS[index % STRIP_COLORS.length];
 }

@@ -106,7 +106,7 @@ export class SdkBase {
   gridMoveTo(_top = 0, _left = 0): void {}
 
   showAppBoxAd(_params?: unknown): void {}
-  /** Whether a block advertisement is there. */
+  /** Whether a block advertisement is ready. */
   showBlockAd(_bShow = true): boolean {
     return false;
   }
@@ -143,12 +143,12 @@ export class SdkBase {
 
   startRecord(): void {}
   stopRecording(): void {}
-  /** Shares the last recording. The callback gets whether the player did. */
+  /** Shares the last recording. The callback gets whether the player has shared it. */
   shareRecordVideo(_call: (isShared: boolean) => void): void {}
   reportMonitor(_name: string, _value: string | number = 0): void {}
   installShortcut(_success?: () => void, _fail?: () => void, _complete?: () => void): void {}
 
-  // Who plays
+  // The player
 
   getappId(): string {
     return '';

@@ -5,7 +5,7 @@ import { AdsType, gSdk } from './gSdk';
 
 /**
  * Plays a rewarded video through the host's adapter. `watched` runs when it was watched to its end, however late. Otherwise
- * a toast on the screen says why not: `plea` asks to watch the whole video.
+ * a toast on the screen gives the reason: `plea` asks to watch the whole video.
  *
  *     watchVideo(this.owner, '观看完整视频才能获得钻石', () => this.signAdward(5));
  */
@@ -28,7 +28,7 @@ export function watchVideo(screen: Box, plea: string, watched: () => void, misse
   gSdk.sdk.showAds(AdsType.VIDEO, onShow, onEnd, {});
 }
 
-/** vivo lets the game's sound run on under a video. Afterwards the player's switches hold again, also after two videos. */
+/** Mutes the game, which vivo would leave on under a video. Returns a function that applies the player's switches again. */
 function mute(): () => void {
   sound.effectsMuted = sound.musicMuted = true;
   return () => SoundManager.getIns().applySwitches();

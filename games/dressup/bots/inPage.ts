@@ -12,40 +12,32 @@ export const bot = {
     return scripts.find((script) => 'painting' in script) as MainScene;
   },
 
+  /** The size of a stage unit on the screen. */
+  get pixelsPerUnit(): number {
+    return innerWidth / probe().stage.width;
+  },
+
   /** The index of the tile that shows an item in the current deal. */
   tileOf(item: number): number {
     return bot.main.choosers.chooseArr.indexOf(item);
   },
 
-  /** Begins to paint. Returns where the finger is put down, in CSS pixels. */
-  beginStrokes(): Point {
+  /** Prepares a player to paint. Returns where his finger starts: the middle of the garment, in stage units. */
+  begin(): Point {
     bot.player = new Player(bot.main, SKILLS.perfect);
-    const { x, y } = bot.start;
-    const pixels = innerWidth / probe().stage.width;
-    return { x: x * pixels, y: y * pixels };
+    const { garment, mCamera } = bot.main.room;
+    const { top, heigth } = garment.info;
+    return mCamera.toStage({ x: 0, y: top - heigth / 2, z: 0 });
   },
 
-  /** How far a painting finger moves next, in CSS pixels; null when the garment is finished. */
-  stroke(): Point | null {
-    if (bot.main.owner.btn_next.visible) return null;
-    const { x, y } = bot.player?.move() ?? { x: 0, y: 0 };
-    const pixels = innerWidth / probe().stage.width;
-    return { x: x * pixels, y: y * pixels };
-  },
-
-  /** The middle of the garment, on the stage. */
-  get start(): Point {
-    const { room } = bot.main;
-    const { top, heigth } = room.garment.info;
-    return room.mCamera.toStage({ x: 0, y: top - heigth / 2, z: 0 });
+  /** The finger's next move, in stage units; undefined when the garment is finished. */
+  nextMove(): Point | undefined {
+    return bot.main.owner.btn_next.visible ? undefined : bot.player?.move();
   },
 
   /** Paints with a finger inside the page, until the garment is finished or `frames` have passed. */
-  paint(frames: number): void {
-    const player = new Player(bot.main, SKILLS.perfect);
-    steer(frames, bot.start, () => {
-      return bot.main.owner.btn_next.visible ? undefined : player.move();
-    });
+  rush(frames: number): void {
+    steer(frames, bot.begin(), bot.nextMove);
   },
 };
 

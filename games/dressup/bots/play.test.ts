@@ -5,7 +5,7 @@ import type { MainScene } from '../scene/MainScene';
 import { loadGame } from './headless';
 import { paint, prepare } from './play';
 import { SKILLS } from './player';
-import { rub, WAYS } from './rubbing';
+import { MOTIONS, rub } from './rubbing';
 
 let main: MainScene;
 
@@ -37,11 +37,11 @@ test.each([
   [10, 'roller'],
   [12, 'spray'],
 ] as const)(
-  'garment %i is finished by a %s within 30 seconds, however one rubs, if one heeds the hand',
+  'garment %i is finished by a %s within 30 seconds by any motion of a player who follows the hint',
   (garment, tool) => {
-    const seconds = Object.values(WAYS).map((way) => {
+    const seconds = Object.values(MOTIONS).map((motion) => {
       prepare(main, garment, tool);
-      return rub(main, way, true);
+      return rub(main, motion, true);
     });
     expect(Math.max(...seconds)).toBeLessThan(30);
   },

@@ -7,11 +7,11 @@ import type { MainScene } from '../scene/MainScene';
 import { runFrames } from './headless';
 import { Player, type Skill } from './player';
 
-/** How many seconds it took to paint so much of a garment; infinite if that was never done. */
+/** The seconds that it took to paint a part of a garment; infinity if that was never painted. */
 export interface Strokes {
-  /** Until the next step may begin. */
+  /** The part after which the next step may begin. */
   enough: number;
-  /** Until nine tenths are painted. */
+  /** Nine tenths. */
   almostAll: number;
 }
 
@@ -37,10 +37,10 @@ export function paint(main: MainScene, skill: Skill, isDone = (strokes: Strokes)
   const strokes = { enough: Number.POSITIVE_INFINITY, almostAll: Number.POSITIVE_INFINITY };
   let [x, y] = [stage.width / 2, stage.height / 2];
   fingers.press(1, x, y);
-  for (let frame = 1; frame <= LONGEST_FRAMES && !isDone(strokes); frame += 1) {
-    const way = player.move();
-    x += way.x;
-    y += way.y;
+  for (let frame = 1; frame <= LONGEST_PAINTING_FRAMES && !isDone(strokes); frame += 1) {
+    const move = player.move();
+    x += move.x;
+    y += move.y;
     fingers.move(1, x, y);
     runFrames(1);
     if (main.owner.btn_next.visible) strokes.enough = Math.min(strokes.enough, frame / 60);
@@ -93,15 +93,15 @@ export function playLevel(main: MainScene, level: number, skill: Skill): Record<
   return { level, garment: wanted.modelId, spray, roll, seconds, stars: isOver ? manager.score : 'not free' };
 }
 
-/** How long she takes to walk to her place. */
+/** The time in which she walks in. */
 const WALK_FRAMES = 140;
-/** How long the camera and the panels move between two steps. */
+/** The time for which the camera and the panels move between two steps. */
 const SLIDE_FRAMES = 110;
-/** How long a player looks before he taps. */
+/** The time for which a player looks before he taps. */
 const LOOK_FRAMES = 40;
-/** How long the end of a level takes: the camera's way back, the stars and her longest reaction. */
+/** The time from the last step to the result: the camera returns, and the girl gets her stars and reacts. */
 const ENDING_SECONDS = 8;
-const LONGEST_FRAMES = 60 * 60;
+const LONGEST_PAINTING_FRAMES = 60 * 60;
 
 function next(main: MainScene): void {
   main.nextStep();

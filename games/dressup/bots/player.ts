@@ -2,17 +2,17 @@ import type { Point } from '#engine';
 import type { MainScene } from '../scene/MainScene';
 import { METRES_PER_UNIT } from '../scene/main/scale';
 
-/** How well a bot plays. Lengths are stage units, times are frames. */
+/** Lengths are stage units, times are frames. */
 export interface Skill {
-  /** How long the finger rests at the end of a stroke. */
+  /** The finger's rest at the end of a stroke. */
   reaction: number;
-  /** How far the finger moves in a frame. */
+  /** The distance that the finger moves in a frame. */
   hand: number;
-  /** How far a stroke misses its line. */
+  /** The largest distance from a stroke to its line. */
   error: number;
-  /** How far beside the garment's middle the strokes lie. */
+  /** The distance from the garment's middle to the line of the strokes. */
   side: number;
-  /** How far before the garment's edges the strokes end, as a fraction of its height. */
+  /** The distance from the garment's edges to the ends of the strokes, as a fraction of its height. */
   inset: number;
 }
 
@@ -21,9 +21,6 @@ export const SKILLS = {
   average: { reaction: 3, hand: 20, error: 30, side: 40, inset: 0.05 },
   careless: { reaction: 12, hand: 11.67, error: 60, side: 0, inset: 0.1 },
 } satisfies Record<string, Skill>;
-
-/** How far a finger moves on the stage to move a tool by a metre. */
-export const UNITS_PER_METRE = 1 / METRES_PER_UNIT;
 
 /** A simulated player: drags the tool up and down over the garment. */
 export class Player {
@@ -38,7 +35,7 @@ export class Player {
     this.target = this.nextTarget();
   }
 
-  /** How far the finger moves in this frame. */
+  /** The finger's move in this frame. */
   move(): Point {
     if (this.resting > 0) {
       this.resting -= 1;
@@ -46,9 +43,9 @@ export class Player {
     }
     const { x, y } = this.main.painting.paintPoint.worldPosition;
     const [dx, dy] = [(this.target.x - x) * UNITS_PER_METRE, (y - this.target.y) * UNITS_PER_METRE];
-    const way = Math.hypot(dx, dy);
+    const distance = Math.hypot(dx, dy);
     const { hand, reaction } = this.skill;
-    if (way > hand) return { x: (dx / way) * hand, y: (dy / way) * hand };
+    if (distance > hand) return { x: (dx / distance) * hand, y: (dy / distance) * hand };
     this.target = this.nextTarget();
     this.resting = reaction;
     return { x: dx, y: dy };
@@ -65,3 +62,6 @@ export class Player {
     return { x: (side + miss) / UNITS_PER_METRE + sleeve, y: top - heigth * (this.goesDown ? 1 - inset : inset) };
   }
 }
+
+/** The distance that a finger moves on the stage to move a tool by a metre. */
+export const UNITS_PER_METRE = 1 / METRES_PER_UNIT;

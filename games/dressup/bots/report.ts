@@ -5,11 +5,11 @@ import type { MainScene } from '../scene/MainScene';
 import { loadGame } from './headless';
 import { paint, playLevel, prepare, type Strokes } from './play';
 import { SKILLS, type Skill } from './player';
-import { rub, WAYS } from './rubbing';
+import { MOTIONS, rub } from './rubbing';
 
 /**
- * `npm run levels -- dressup [numbers]`: how long a finger takes to paint each garment, and how the levels, or those that are
- * named, end for a player who picks what she asks for.
+ * `npm run levels -- dressup [numbers]`: prints the time that a finger takes to paint each garment, and the end of the levels,
+ * or of those that are named, for a player who picks what she asks for.
  */
 export async function reportLevels(numbers: string[]): Promise<void> {
   const main = await loadGame();
@@ -23,13 +23,13 @@ export async function reportLevels(numbers: string[]): Promise<void> {
 }
 
 function reportRubbing(main: MainScene): void {
-  print('Seconds until a garment is done for who only rubs the cloth, and for who also heeds the hand that leads:\n');
+  print('Seconds until a garment is done by a player who only rubs the cloth, and by one who follows the hint:\n');
   const rows = ModelData.flatMap(({ id }) =>
     (['spray', 'roller'] as const).map((tool) => {
-      const times = Object.entries(WAYS).map(([name, way]) => {
-        const [alone, led] = [false, true].map((heeds) => {
+      const times = Object.entries(MOTIONS).map(([name, motion]) => {
+        const [alone, led] = [false, true].map((followsHint) => {
           prepare(main, id, tool);
-          return seconds(rub(main, way, heeds));
+          return seconds(rub(main, motion, followsHint));
         });
         return [name, `${alone} / ${led}`];
       });
@@ -53,7 +53,7 @@ function reportGarments(main: MainScene): void {
 }
 
 function runs(main: MainScene, garment: number, tool: 'spray' | 'roller', skill: Skill): Strokes[] {
-  return Array.from({ length: RUNS }, (_, seed) =>
+  return Array.from({ length: RUN_COUNT }, (_, seed) =>
     withDice(seed + 1, () => {
       prepare(main, garment, tool);
       return paint(main, skill);
@@ -61,7 +61,7 @@ function runs(main: MainScene, garment: number, tool: 'spray' | 'roller', skill:
   );
 }
 
-const RUNS = 5;
+const RUN_COUNT = 5;
 
 function describe(strokes: Strokes[]): string {
   const range = (times: number[]) => `${seconds(median(times))} (${seconds(Math.max(...times))})`;

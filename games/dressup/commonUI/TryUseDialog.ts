@@ -16,7 +16,10 @@ import { UtilTool } from '../core/utilTool';
 import type { TryUseDialogLayout } from '../layouts';
 import { QQ_ENERGY_CLOSE } from '../script/view/UIAdwardEnergy';
 
-/** Offers another level as a trial, for a video: each day those of `tryArray`, one after the other. Closing starts the level. */
+/**
+ * The trial dialog: offers another level for a video, each day those of `tryArray`, one after the other. Closing starts the
+ * level.
+ */
 export class TryUseDialog extends Screen<TryUseDialogLayout> {
   /** The level that is offered: a custom one if `special` isn't 0. */
   gate = 0;
@@ -164,7 +167,7 @@ export class TryUseDialog extends Screen<TryUseDialogLayout> {
 }
 
 const PASS_DELAY_MS = 2000;
-/** How far Toutiao's check box lies above the stage's lower edge. */
+/** The distance from Toutiao's check box to the stage's lower edge. */
 const CHECK_BOX_MARGIN_UNITS = 100;
 /** Toutiao's check box whose tick asks for a video: ticked and not. */
 const VIDEO_BOX_PICTURES = ['common/2-11.png', 'common/2-12.png'];

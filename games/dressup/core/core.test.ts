@@ -61,7 +61,7 @@ test.each([
   expect(JSON.parse(JSON.stringify(record))).not.toHaveProperty('shake'); // what was absent stays so
 });
 
-test.each(['{broken', '[1]', '5'])('a text that is no record, %s, gives way to a new one', (text) => {
+test.each(['{broken', '[1]', '5'])('a text that is not a record, %s, is replaced by a new one', (text) => {
   storage.set('mmCloth_wnt', text);
   expect(loadRecord()).toMatchObject({ music: true, gold: 0, ...LISTS });
 });

@@ -1,11 +1,5 @@
 import { stage } from '#engine';
 
-/** The height for which the layouts are drawn; phones are taller. */
-export const DESIGN_HEIGHT = 1280;
-
-/** How much lower some nodes lie on tall screens, below the camera's notch. */
-export const NOTCH_UNITS = 120;
-
 interface Size {
   width: number;
   height: number;
@@ -13,13 +7,13 @@ interface Size {
 
 /** Converts between the design's units and those of the screen, and detects tall screens. */
 export class Display {
-  designSize: Size = { width: 720, height: DESIGN_HEIGHT };
+  designSize: Size = { width: 720, height: DESIGN_HEIGHT_UNITS };
   frameSize: Size = { width: 640, height: 1134 };
-  visibleSize: Size = { width: 720, height: DESIGN_HEIGHT };
+  visibleSize: Size = { width: 720, height: DESIGN_HEIGHT_UNITS };
 
-  /** Takes the real sizes in place of the defaults. */
+  /** Replaces the defaults by the real sizes. */
   init(): void {
-    this.designSize = { width: stage.designWidth, height: DESIGN_HEIGHT };
+    this.designSize = { width: stage.designWidth, height: DESIGN_HEIGHT_UNITS };
     this.frameSize = clientSize();
     this.visibleSize = { width: stage.width, height: stage.height };
     console.log(this.designSize, this.frameSize, this.visibleSize);
@@ -72,6 +66,11 @@ export class Display {
     return width / height < 375 / 667;
   }
 }
+
+/** The height for which the layouts are drawn; phones are taller. */
+export const DESIGN_HEIGHT_UNITS = 1280;
+/** The distance by which some nodes lie lower on tall screens, below the camera's notch. */
+export const NOTCH_UNITS = 120;
 
 export const display = new Display();
 

@@ -1,6 +1,6 @@
 /** The states of the main scene. The numbers matter: the level's target is shown from 1 to 6. */
 export enum gState {
-  /** The girl, the menus and the start button. */
+  /** The home screen. */
   START = 0,
   CLOTH_CHOOSE = 1,
   /** Picking a colour, then spraying it. */

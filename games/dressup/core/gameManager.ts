@@ -7,7 +7,7 @@ export class GameManager {
 
   /** Whether no level has been set up on this page yet. */
   isFirst = true;
-  /** How many regular levels there are; after the last, they begin again. */
+  /** The number of regular levels. After the last, they start again. */
   readonly maxLevel = LevelData.length;
   /** The current level in the endless sequence, from 0. */
   realLevel = 0;

@@ -1,6 +1,6 @@
 import { type Box, eases, tweens } from '#engine';
 
-/** Lets a screen's box grow in or shrink away, and fades the dimmer behind it. A shrinking box takes no touches. */
+/** Grows a screen's box in or shrinks it away, and fades the dimmer behind it. A shrinking box takes no touches. */
 export function growBox(box: Box, mengban: Box, isOpen: boolean, onComplete?: () => void): void {
   box.touchable = isOpen;
   if (isOpen) box.scale(0);

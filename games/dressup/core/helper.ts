@@ -14,7 +14,7 @@ export class Helper {
     return Helper.instance;
   }
 
-  /** Keeps touches from all that is on the stage now. Locks aren't counted: one unlock ends them all. */
+  /** Covers all that is on the stage now, so that it gets no touches. Locks aren't counted: one unlock ends them all. */
   lockScreen(): void {
     this.lockSprite ??= new Box().set({ name: 'lockSprite', fillParent: true });
     stage.add(this.lockSprite);
@@ -25,8 +25,8 @@ export class Helper {
   }
 
   /**
-   * Adds gold to the saved record at once, and lets coins fly from a point of the parent to its gold counter. When the
-   * last one has arrived, the counters refresh and `callback` runs.
+   * Adds gold to the saved record at once, and animates coins from a point of the parent to its gold counter. When the last
+   * one has arrived, the counters refresh and `callback` runs.
    */
   updateGold(amount: number, start: Point, parent: Box, callback?: (() => void) | null): void {
     const { gameInfo } = GameManager.getIns();

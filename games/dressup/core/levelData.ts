@@ -1,4 +1,4 @@
-/** What a regular level asks for. Garments count from 1 to 12, the other items from 1 to 10. */
+/** The outfit that a regular level asks for. Garments count from 1 to 12, the other items from 1 to 10. */
 export interface LevelInfo {
   level: number;
   modelId: number;
@@ -73,7 +73,7 @@ const TARGETS = [
   [12, 8, 6, 3],
 ];
 
-/** The regular levels in their order; after the last they begin again. */
+/** The regular levels in their order. After the last, they start again. */
 export const LevelData: readonly Readonly<LevelInfo>[] = TARGETS.map(
   ([modelId, colorId, patternId, jewelryId], index) => ({ level: index + 1, modelId, colorId, patternId, jewelryId }),
 );

@@ -2,7 +2,7 @@
 export const textureW = 512;
 export const textureH = 512;
 
-/** Where a garment hangs and how its texture lies on it. Lengths are metres. */
+/** The position of a garment on the hanger, and the layout of its texture. Lengths are metres. */
 export interface ModelInfo {
   id: number;
   /** The height of the upper edge of the band that takes paint. */
@@ -10,9 +10,9 @@ export interface ModelInfo {
   width: number;
   /** The height of the band that takes paint. */
   heigth: number;
-  /** How the texture lies on the garment. 0: once around. 1: the front in the upper rows, the back in the lower ones. */
+  /** The layout of the texture. 0: once around the garment. 1: the front in the upper rows, the back in the lower ones. */
   type: 0 | 1;
-  /** The first texture row of the band, and how many rows it has (with type 1, each half). */
+  /** The first texture row of the band, and the number of its rows (with type 1, of each half). */
   uvTop: number;
   uvHeigth: number;
 }
@@ -33,7 +33,7 @@ export const ModelData: readonly Readonly<ModelInfo>[] = [
   { id: 12, top: 1.2, width: 0.33, heigth: 0.55, type: 0, uvTop: 0, uvHeigth: 500 },
 ];
 
-/** Where a ray has met the garment on the hanger, in the world. */
+/** The point at which a ray meets the garment on the hanger, in the world. */
 export interface GarmentHit {
   point: { y: number };
   normal: { x: number; z: number };

@@ -21,8 +21,8 @@ export class ModelManager {
   }
 
   /**
-   * Loads all that a level needs; the player is offered to try again when something is missing. With a `firstPattern`, the
-   * others stay packed until `decodePatterns`, since the start would wait for them.
+   * Loads all that a level needs. If something can't be loaded, it offers the player a retry. With a `firstPattern`, the other
+   * patterns aren't decoded until `decodePatterns`, so that the game starts sooner.
    */
   async preLoad(
     completeMethod: () => void,
@@ -63,7 +63,7 @@ export class ModelManager {
     return this.stageScene;
   }
 
-  /** Loads a model unless it is there; then the callback runs at once. */
+  /** Loads a model and runs the callback, at once if the model has been loaded before. */
   getResAsyn(name: string, callback: () => void): void {
     const url = `${modelPath}${name}.glb`;
     this.modelUrls[name] = url;
@@ -98,7 +98,7 @@ export class ModelManager {
 }
 
 const modelPath = 'models/';
-/** How much of the loading bar the models fill. The textures fill the rest. */
+/** The fraction of the loading bar that the models fill. The textures fill the rest. */
 const MODELS_FRACTION = 0.5;
 /** The models of the tools: the spray can and the roller. */
 const names = ['pengqi', 'shuazi'];

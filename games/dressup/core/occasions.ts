@@ -4,12 +4,22 @@ export interface Occasion {
   name: string;
   /** The text below the photo. */
   title: string;
-  /** What others say to a perfect outfit. */
+  /** The others' comment on a perfect outfit. */
   comment: string;
   /** The clip with which she poses for the photo. */
   pose: string;
   /** The guest who comes along: the model `guest_<guest>`. */
   guest: string;
+}
+
+/** The occasion of a level, by its number from 0. */
+export function occasionOf(level: number): Occasion {
+  return OCCASIONS[level % OCCASIONS.length];
+}
+
+/** Whether a level shows its place as a mirror image. Every second pass through the occasions does. */
+export function isMirrored(level: number): boolean {
+  return Math.floor(level / OCCASIONS.length) % 2 === 1;
 }
 
 /** The occasions in the order of the levels. Each suits the outfit that its level asks for. */
@@ -75,13 +85,3 @@ const OCCASIONS: readonly Occasion[] = [
   ['lavender', '薰衣草田', '紫色梦境', 'camp', 'mouse'],
   ['polar', '极地探险', '可爱暴击', 'snow', 'penguin'],
 ].map(([name, title, comment, pose, guest]) => ({ name, title, comment, pose, guest }));
-
-/** The occasion of a level, by its number from 0. */
-export function occasionOf(level: number): Occasion {
-  return OCCASIONS[level % OCCASIONS.length];
-}
-
-/** Whether a level shows its place as a mirror image. Every second pass through the occasions does. */
-export function isMirrored(level: number): boolean {
-  return Math.floor(level / OCCASIONS.length) % 2 === 1;
-}

@@ -5,7 +5,7 @@ import { Helper } from './helper';
 export class PersonAniManager {
   private static instance?: PersonAniManager;
 
-  /** Whether the girl is walking. The screen is locked meanwhile. */
+  /** Whether the girl is walking. Until she stands, the screen is locked. */
   playing = false;
   private animator?: Animator;
 
@@ -19,7 +19,7 @@ export class PersonAniManager {
     this.playing = false;
   }
 
-  /** Lets the girl walk out and in again. `tuiComplete` runs while she is out of sight, `jinComplete` when she stands again. */
+  /** Plays her walk out and in again. `tuiComplete` runs while she is out of sight, `jinComplete` when she stands again. */
   playPersonTui(tuiComplete?: () => void, jinComplete?: () => void): void {
     if (!this.start('tui')) return;
     clock.once(WALK_MS, this, () => {
@@ -34,7 +34,7 @@ export class PersonAniManager {
     });
   }
 
-  /** Lets the girl walk in. */
+  /** Plays her walk in. */
   playPersonJin(jinComplete?: () => void): void {
     if (!this.start('jin')) return;
     this.arrive((idle) => {

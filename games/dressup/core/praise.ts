@@ -1,15 +1,19 @@
-/** What the end of a level shows for a number of stars. */
+/** The praise at the end of a level, for a number of stars. */
 export interface Praise {
   /** The text on the result screen's ribbon. A lost level has a ribbon of its own. */
   headline: string;
-  /** What others say about the photo. */
+  /** The others' comment on the photo. */
   comment: string;
-  /** How many like the photo. */
+  /** The number of likes below the photo. */
   likes: string;
-  /** How many streamers and hearts fly behind her in a second. */
+  /** The number of streamers and hearts that fly behind her in a second. */
   ribbons: number;
-  /** How many pieces of paper fall over the result. */
+  /** The number of pieces of confetti that fall over the result. */
   paper: number;
+}
+
+export function praiseFor(score: number): Praise {
+  return PRAISES[Math.min(score, MOST_STARS)];
 }
 
 /** By the number of stars, from 0. */
@@ -20,11 +24,7 @@ const PRAISES: readonly Praise[] = [
   { headline: '完美搭配', comment: '好漂亮', likes: '999+', ribbons: 44, paper: 46 },
 ];
 
-/** No more stars are shown, even if the score is higher. */
+/** The largest number of stars that is shown. A score can be higher. */
 export const MOST_STARS = 3;
 export const FULL_STAR = 'main/4-03.png';
 export const EMPTY_STAR = 'main/4-02.png';
-
-export function praiseFor(score: number): Praise {
-  return PRAISES[Math.min(score, MOST_STARS)];
-}

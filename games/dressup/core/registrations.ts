@@ -25,6 +25,10 @@ import { UIAdwardEnergy } from '../script/view/UIAdwardEnergy';
 import { GoldSp } from '../scripts/GoldSpScript';
 import { Shake } from '../scripts/Shake';
 
+export function registerScripts(): void {
+  for (const [name, type] of Object.entries(SCRIPTS)) classes.register(name, type);
+}
+
 /** The scripts that layouts name. Their names are kept, wherever the files lie. */
 const SCRIPTS: Record<string, Constructor> = {
   'commonUI/TryUseDialog': TryUseDialog,
@@ -53,7 +57,3 @@ const SCRIPTS: Record<string, Constructor> = {
   'scripts/GoldSpScript': GoldSp,
   'scripts/Shake': Shake,
 };
-
-export function registerScripts(): void {
-  for (const [name, type] of Object.entries(SCRIPTS)) classes.register(name, type);
-}

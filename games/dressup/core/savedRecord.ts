@@ -8,15 +8,15 @@ export interface SavedRecord {
   shake: boolean;
   /** The one currency, shown as diamonds. */
   gold: number;
-  /** The next offer of the trial dialog, as its place in `tryArray`, and when the last one was taken. */
+  /** The index of the trial dialog's next offer in `tryArray`, and the time at which the last one was taken. */
   trial: number;
   popTrailTime: number;
-  /** When the sign-in last opened by itself. */
+  /** The time at which the sign-in last opened by itself. */
   popSignTime: number;
-  /** How often it was asked today whether the reward chest may open, and when it was first asked. */
+  /** The number of checks today whether the reward chest may open, and the time of the first. */
   showqqchestcount: number;
   showqqchestTime: number;
-  /** How often the loading screen has been left. */
+  /** The number of times that the game has been loaded. */
   logincount: number;
   /** The score of each passed level; null, 0 and gaps stand for unfinished levels. */
   completeness: (number | null)[];
@@ -25,10 +25,10 @@ export interface SavedRecord {
   color: number[];
   pattern: number[];
   jewelry: number[];
-  /** The gift packs that have been received, and when the last one was. */
+  /** The gift packs that have been received, and the time of the last one. */
   giftReceive: number[];
   giftReceiveTime: number;
-  /** How often it was asked today whether the energy box may open, and when it was first asked. */
+  /** The number of checks today whether the energy box may open, and the time of the first. */
   showqqenergycount: number;
   showqqenergyTime: number;
 }
@@ -46,7 +46,7 @@ export function clearRecord(): void {
   storage.set(KEY, '');
 }
 
-/** The daily sign-in: when the last one was, in ms since 1970, and how many of its seven days have been taken. */
+/** The daily sign-in: the time of the last one, in ms since 1970, and the number of its seven days that have been taken. */
 export interface SignIn {
   signTime: number;
   signDay: number;
@@ -90,13 +90,6 @@ function newRecord(): SavedRecord {
   };
 }
 
-const LISTS = ['completeness', 'special', 'color', 'pattern', 'jewelry', 'giftReceive'] as const;
-
-/** The prototype of a loaded record: fields that it lacks read as 0 or off, and are not stored. */
-const ABSENT = Object.fromEntries(
-  Object.entries(newRecord()).map(([field, value]) => [field, typeof value === 'boolean' ? false : 0]),
-);
-
 /** Fills in a loaded record's missing lists. A value of the wrong kind is replaced, or left out. */
 function complete(stored: Partial<SavedRecord>): SavedRecord {
   const fallback = newRecord();
@@ -116,3 +109,10 @@ function complete(stored: Partial<SavedRecord>): SavedRecord {
 const KEY = 'mmCloth_wnt';
 const SIGN_TIME_KEY = 'sign_time';
 const SIGN_DAY_KEY = 'sign_day';
+
+const LISTS = ['completeness', 'special', 'color', 'pattern', 'jewelry', 'giftReceive'] as const;
+
+/** The prototype of a loaded record: fields that it lacks read as 0 or off, and are not stored. */
+const ABSENT = Object.fromEntries(
+  Object.entries(newRecord()).map(([field, value]) => [field, typeof value === 'boolean' ? false : 0]),
+);

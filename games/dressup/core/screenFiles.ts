@@ -4,18 +4,6 @@ import { layouts } from '../layouts';
 /** The screens that the loading screen loads. */
 export const START_SCREENS: string[] = [layouts.Main];
 
-/** The screens that are loaded during the first level. Other hosts open more than these. */
-const LATER_SCREENS: string[] = [
-  layouts.Mystery,
-  layouts.Photo,
-  layouts.Result,
-  layouts.Sign,
-  layouts.Shop,
-  layouts.Unlock,
-  layouts.Setting,
-  layouts.AdGetDiamond,
-];
-
 /** Loads the offer, which the first tap opens, and the tiles of the garments, which come next. */
 export async function fetchOffer(): Promise<void> {
   await loadLayout(layouts.TryUse);
@@ -30,3 +18,15 @@ export async function fetchLaterScreens(): Promise<void> {
   isFetched = true;
   for (const path of LATER_SCREENS) await loadLayout(path);
 }
+
+/** The screens that are loaded during the first level. Other hosts open more than these. */
+const LATER_SCREENS: string[] = [
+  layouts.Mystery,
+  layouts.Photo,
+  layouts.Result,
+  layouts.Sign,
+  layouts.Shop,
+  layouts.Unlock,
+  layouts.Setting,
+  layouts.AdGetDiamond,
+];

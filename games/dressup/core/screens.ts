@@ -1,11 +1,11 @@
 import { Box, createLayout, eases, loadLayout, needed, onStageResize, pop, stage, tweens } from '#engine';
 import type { Screen } from './screen';
 
-/** How a screen behaves among the others. */
+/** The behaviour of a screen among the others. */
 interface ScreenKind {
   /** A dialog pops up and closes other dialogs; a scene closes other scenes; a view closes none. */
   kind: 'scene' | 'view' | 'dialog';
-  /** Whether the dialog pops up; otherwise it is there at once. */
+  /** Whether the screen pops up; otherwise it opens without an animation. */
   popsUp?: boolean;
 }
 
@@ -124,7 +124,7 @@ export const ui: Record<string, ScreenKind> = {
   UIAdwardEnergyUI: { kind: 'dialog' },
 };
 
-/** How a screen behaves that `ui` doesn't name. */
+/** The behaviour of a screen that `ui` doesn't name. */
 const PLAIN: ScreenKind = { kind: 'scene' };
 
 function scriptOf(box: Box): Screen | undefined {
@@ -133,21 +133,21 @@ function scriptOf(box: Box): Screen | undefined {
 
 const POP_UP_MS = 300;
 const SHRINK_MS = 160;
-/** The scale at which a dialog appears. */
-const FIRST_SCALE = 0.6;
-/** The scale at which a dialog vanishes. */
-const LAST_SCALE = 0.7;
+/** The size at which a dialog appears. */
+const FIRST_SIZE_FRACTION = 0.6;
+/** The size at which a dialog vanishes. */
+const LAST_SIZE_FRACTION = 0.7;
 
 function popUp(box: Box, done: () => void): void {
   box.alpha = 0;
   tweens.to(box, { alpha: 1 }, POP_UP_MS / 2);
-  pop(box, FIRST_SCALE, POP_UP_MS, { done });
+  pop(box, FIRST_SIZE_FRACTION, POP_UP_MS, { done });
 }
 
-/** Lets a dialog shrink away. Its buttons take no more touches, but it still covers the screens below until it has gone. */
+/** Shrinks a dialog away. Its buttons take no more touches, but it still covers the screens below until it has gone. */
 function shrink(box: Box, done: () => void): void {
   for (const child of box.children) if (child instanceof Box && child.name !== 'mengban') child.touchable = false;
-  tweens.to(box, { scaleX: LAST_SCALE, scaleY: LAST_SCALE, alpha: 0 }, SHRINK_MS, {
+  tweens.to(box, { scaleX: LAST_SIZE_FRACTION, scaleY: LAST_SIZE_FRACTION, alpha: 0 }, SHRINK_MS, {
     ease: eases.quadIn,
     done,
     replace: true,

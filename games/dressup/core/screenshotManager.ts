@@ -44,7 +44,7 @@ export class ScreenshotManager {
 type Setting = (take: () => Photo | null) => Photo | null;
 
 const DELAY_MS = 200;
-/** The height of the band of the stage that a photo lacks at its top, and of the one at its bottom. */
+/** The height of the bands at the top and the bottom of the stage that a photo doesn't show. */
 export const PHOTO_BAND_UNITS = 100;
-/** How wide the photo screen shows a photo. More pixels than that would only take time. */
+/** The width at which the photo screen shows a photo. More pixels than that would only take time. */
 const SHOWN_WIDTH_UNITS = 444;

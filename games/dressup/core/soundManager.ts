@@ -1,7 +1,7 @@
 import { files, sound } from '#engine';
 import { GameManager } from './gameManager';
 
-/** Plays the game's sounds, if the player has them on. */
+/** Plays music and effects by name, as the player's switches allow. */
 export class SoundManager {
   static readonly BG = 'bg';
   static readonly BTN = 'btn';
@@ -21,14 +21,14 @@ export class SoundManager {
     return SoundManager.instance;
   }
 
-  /** Loads all sounds, then starts the music. */
+  /** Loads music and effects, then starts the music. */
   init(): void {
     const { BG, BTN, BRUSH, FAIL, GOLD, SHINE, SPRAY, STAR, SUCCESS, correct } = SoundManager;
     const names = [BG, BTN, BRUSH, FAIL, GOLD, SHINE, SPRAY, STAR, SUCCESS, correct];
     void files.loadAll(names.map(fileOf)).then(() => this.playGameMusic());
   }
 
-  /** Plays a sound as often as `loops` says; with 0, until `stopSound`. */
+  /** Plays an effect `loops` times; with 0, until `stopSound`. */
   playSound(url: string, loops = 1): void {
     if (GameManager.getIns().gameInfo.sound) sound.play(fileOf(url), loops);
   }
@@ -37,7 +37,7 @@ export class SoundManager {
     sound.stop(fileOf(url));
   }
 
-  /** Starts the music. If the player has it off, it is heard once he switches it on. */
+  /** Starts the music. While music is switched off, it is muted. */
   playGameMusic(): void {
     this.applySwitches();
     sound.playMusic(fileOf(SoundManager.BG));
@@ -47,7 +47,7 @@ export class SoundManager {
     sound.stopMusic();
   }
 
-  /** Mutes music and sounds as the player's switches say. */
+  /** Mutes music and effects as the player's switches say. */
   applySwitches(): void {
     const { gameInfo } = GameManager.getIns();
     sound.musicMuted = !gameInfo.music;

@@ -1,8 +1,8 @@
 import { stage as engineStage, type Stage } from '#engine';
 
-/** The events that go over the stage; those between the screens are `EventManager`'s. */
+/** The events that the stage emits. Those between the screens are `EventManager`'s. */
 export interface StageEvents {
-  /** A video for gold was watched to its end. */
+  /** A video for diamonds was watched to its end. */
   adGetDiamond: [];
   QQ_ENERGY_CLOSE: [];
   FULL_SCREEN_AD_CLOSE: [];

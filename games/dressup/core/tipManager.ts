@@ -17,7 +17,7 @@ export class TipManager {
     return TipManager.instance;
   }
 
-  /** Shows a toast in the middle of the parent, unless a place is given. */
+  /** Shows a toast in the middle of the parent, unless a position is given. */
   showMsgTip(text: string, parent?: Box | null, x?: number, y?: number, style: TipStyle = {}): void {
     const home = parent ?? stage;
     const label = pool.acquire(POOL_NAME, createLabel);

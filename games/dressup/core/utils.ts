@@ -6,11 +6,13 @@ export interface ColorFilter {
 }
 
 export const Utils = {
-  /** How alike two black-and-white pictures are, 0 to 100, looking at every second pixel. Above 97 they count as equal. */
+  /** The likeness of two black-and-white pictures, from 0 to 100, at every second pixel. Above 97 they count as equal. */
   pixelsContrast(first: ArrayLike<number>, second: ArrayLike<number>, width: number, height: number): number {
     const one = Utils.pixelsToBinary(first, 1);
     const other = Utils.pixelsToBinary(second, 1);
-    let [total, similar, more] = [0, 0, 0];
+    let total = 0;
+    let similar = 0;
+    let more = 0;
     for (let i = 0; i < (width * height) / 2; i += 1) {
       if (one[i]) total += 1;
       if (one[i] && other[i]) similar += 1;
@@ -35,7 +37,7 @@ export const Utils = {
     return [{ matrix: [r, 0, 0, 0, 0, 0, g, 0, 0, 0, 0, 0, b, 0, 0, 0, 0, 0, 1, 0] }];
   },
 
-  /** Scrolls a list by itself from its first cell to the tenth. */
+  /** Scrolls a list slowly from its first cell to the tenth. */
   twMoveList(list: List): void {
     list.scrollTo(0);
     list.tweenTo(9, LIST_SCROLL_MS);

@@ -8,7 +8,7 @@ import type { Unlocked } from '../scene/UnlockDialog';
 export interface Exhibit {
   /** The url of a screen, or the path of a layout that a screen could hold. */
   url: string;
-  /** What the screen's `onOpened` gets. */
+  /** The parameter of the screen's `onOpened`. */
   param?: unknown;
   record?: Partial<SavedRecord>;
   /** The state of the level that was played. */

@@ -7,15 +7,6 @@ import type { PublisherConf } from '../ads/ykSdk/types';
 
 type Runtime = Partial<QuickGame & Toutiao & WeChat> & { navigateToMiniGame?(options: object): void };
 
-/** The hosts by the channels of the publisher's SDK. */
-const HOSTS: Record<string, { plat: SdkPlat; cfg: HostConfig; runtime(): unknown }> = {
-  wx: { plat: SdkPlat.WX, cfg: wxCfg, runtime: () => page.wx },
-  qq: { plat: SdkPlat.QQ, cfg: qqCfg, runtime: () => page.qq },
-  tt: { plat: SdkPlat.TT, cfg: ttCfg, runtime: () => page.tt },
-  oppo: { plat: SdkPlat.OP, cfg: oppoCfg, runtime: () => page.qg },
-  vivo: { plat: SdkPlat.VV, cfg: vivoCfg, runtime: () => page.qg },
-};
-
 /** An adapter for the host whose stand-in runtime is on the page, so that its screens can be tried. */
 export class HostAdapter extends SdkBase {
   private readonly runtime: Runtime;
@@ -116,3 +107,12 @@ export class HostAdapter extends SdkBase {
     ad.load().catch(() => {});
   }
 }
+
+/** The hosts by the channels of the publisher's SDK. */
+const HOSTS: Record<string, { plat: SdkPlat; cfg: HostConfig; runtime(): unknown }> = {
+  wx: { plat: SdkPlat.WX, cfg: wxCfg, runtime: () => page.wx },
+  qq: { plat: SdkPlat.QQ, cfg: qqCfg, runtime: () => page.qq },
+  tt: { plat: SdkPlat.TT, cfg: ttCfg, runtime: () => page.tt },
+  oppo: { plat: SdkPlat.OP, cfg: oppoCfg, runtime: () => page.qg },
+  vivo: { plat: SdkPlat.VV, cfg: vivoCfg, runtime: () => page.qg },
+};

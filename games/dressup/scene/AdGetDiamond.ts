@@ -5,7 +5,7 @@ import { SoundManager } from '../core/soundManager';
 import { stage } from '../core/stage';
 import type { AdGetDiamondLayout } from '../layouts';
 
-/** Offers 1000 diamonds for a video. It emits `adGetDiamond`, on which a gold counter adds them. */
+/** The diamond offer: 1000 for a video. It emits `adGetDiamond`, on which a gold counter adds them. */
 export class AdGetDiamond extends Screen<AdGetDiamondLayout> {
   private readonly claim = new Claim();
 
@@ -35,7 +35,7 @@ export class AdGetDiamond extends Screen<AdGetDiamondLayout> {
     this.onClose();
   }
 
-  /** A video that ends after the dialog has closed is paid, too. */
+  /** Plays the video. Its diamonds are paid even if the dialog has closed. */
   private onAdGet(): void {
     SoundManager.getIns().playSound(SoundManager.BTN);
     this.claim.watchVideo(() => {

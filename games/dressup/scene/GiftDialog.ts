@@ -9,7 +9,7 @@ import { TipManager } from '../core/tipManager';
 import { UtilTool } from '../core/utilTool';
 import type { GiftLayout } from '../layouts';
 
-/** Five packs of a garment, a pattern, a colour and an accessory. One can be taken a day, for a video. */
+/** The gift packs: each has a garment, a pattern, a colour and an accessory. One can be taken a day, for a video. */
 export class GiftDialog extends Screen<GiftLayout> {
   currGiftIndex = 0;
 
@@ -21,7 +21,7 @@ export class GiftDialog extends Screen<GiftLayout> {
     onStageResize(this.owner, () => this.adjustLargeUI());
   }
 
-  /** Begins with the first pack that hasn't been received. */
+  /** Shows the first pack that hasn't been received. */
   onEnable(): void {
     const open = giftArr.findIndex((_, index) => !this.isReceived(index));
     this.onMove(open < 0 ? giftArr.length - 1 : open, true);
@@ -40,7 +40,7 @@ export class GiftDialog extends Screen<GiftLayout> {
     else if (!this.isReceived(this.currGiftIndex)) this.onViedo(); // the button of the last pack stays while the list moves
   }
 
-  /** Goes to a pack; past either end is the other one. */
+  /** Scrolls to a pack. Past either end, the list continues at the other. */
   private onMove(index: number, init = false): void {
     const { spList } = this.owner;
     this.currGiftIndex = (index + giftArr.length) % giftArr.length;
@@ -83,7 +83,7 @@ export class GiftDialog extends Screen<GiftLayout> {
     watchVideo(owner, '观看完整视频才能领取', () => this.onReceive(currGiftIndex));
   }
 
-  /** Gives a pack, also when the screen has closed or shows another one meanwhile. */
+  /** Gives a pack, even if the screen has closed or shows another one by now. */
   private onReceive(index: number): void {
     const { gameInfo } = GameManager.getIns();
     if (this.isTakenToday) {

@@ -10,9 +10,9 @@ import { UIManager } from '../core/uiManager';
 import type { LoadingLayout } from '../layouts';
 import { FIRST_PATTERN } from './main/room';
 
-/** Shows how far the game has been loaded, for two seconds at least. */
+/** The loading screen: shows the progress, for at least two seconds. */
 export class LoadingScene extends Screen<LoadingLayout> {
-  /** When the screen awoke, by the engine's clock. */
+  /** The time at which the screen awoke, by the engine's clock. */
   showTime = 0;
 
   onAwake(): void {
@@ -55,5 +55,5 @@ export class LoadingScene extends Screen<LoadingLayout> {
 const BAR_WIDTH_UNITS = 400;
 const FRAMES_PER_CHECK = 5;
 const SHORTEST_SHOW_MS = 2000;
-/** How long the loading screen still covers the main scene, which is opening below. */
+/** The time for which the loading screen still covers the main scene, which opens below. */
 const STAY_MS = 500;

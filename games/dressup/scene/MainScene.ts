@@ -32,15 +32,15 @@ import { Steps } from './main/steps';
 import { showWish } from './main/wishMarks';
 import { SignDialog } from './SignDialog';
 
-/** The play screen. It prepares each level, leads through its steps, and hands over to the screens that follow. */
+/** The main scene: prepares each level, leads through its steps, and opens the screens that follow. */
 export class MainScene extends Screen<MainLayout> {
   gameState = gState.START;
-  /** What the player has chosen in this level; -1 for nothing yet. */
+  /** The player's choices in this level; -1 for none yet. */
   modelId = -1;
   colorId = -1;
   patternId = -1;
   jewelryId = -1;
-  /** Where a trial level leads back to: the regular level's index, and the custom level or 0. */
+  /** The level to which a trial leads back: the regular level's index, and the custom level or 0. */
   originInfo = { level: 0, specialLevel: 0 };
 
   readonly normalFlow = openResult;
@@ -54,7 +54,7 @@ export class MainScene extends Screen<MainLayout> {
   controls!: Controls;
   private steps!: Steps;
   private ending!: Ending;
-  /** How many levels have been set up: a late video counts only in the level for which it was watched. */
+  /** The number of levels that have been set up. A late video counts only in the level for which it was watched. */
   private preparations = 0;
 
   onAwake(): void {
@@ -144,7 +144,7 @@ export class MainScene extends Screen<MainLayout> {
     this.goToHanger();
   }
 
-  /** Begins the level anew, for a video. */
+  /** Restarts the level after a video. */
   restartGame(): void {
     const { preparations } = this;
     this.playVideo('观看完整视频才能重新开始', () => {
@@ -153,7 +153,7 @@ export class MainScene extends Screen<MainLayout> {
     });
   }
 
-  /** Sets up the level anew. A trial level leads back to the regular one before it. */
+  /** Sets up the level again. A trial leads back to the regular level before it. */
   private restartGame2(): void {
     const manager = GameManager.getIns();
     mainHosts.levelLeft();
@@ -187,7 +187,7 @@ export class MainScene extends Screen<MainLayout> {
     this.owner.spGold.visible = state === gState.START;
   }
 
-  /** Shows the girl in the finished garment, and how she takes the score. */
+  /** Shows the girl in the finished garment, and her reaction to the score. */
   goBackToModel(): void {
     this.ending.play();
   }
@@ -221,7 +221,7 @@ export class MainScene extends Screen<MainLayout> {
 
   // Between the levels
 
-  /** Clears away the last level's timers, garment and choices. */
+  /** Clears the last level's timers, garment and choices. */
   private clearLevel(): void {
     const { room } = this;
     clock.stopAll(this);

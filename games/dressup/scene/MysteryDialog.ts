@@ -8,9 +8,9 @@ import { UIManager } from '../core/uiManager';
 import type { MysteryLayout } from '../layouts';
 import { openResult, openResultOnWX } from './afterLevel';
 
-/** Uncovers a fifth of a hidden outfit after each won level. The fifth time, the player gets one. */
+/** The mystery outfit: uncovers a fifth of it after each won level. The fifth time, the player gets it. */
 export class MysteryDialog extends Screen<MysteryLayout> {
-  /** How many fifths were uncovered before this level, 0 to 4. */
+  /** The number of fifths that were uncovered before this level, 0 to 4. */
   mystery = 0;
   /** The outfit that has just been won; the photo shows it for longer. */
   private wonOutfit: number | null = null;
@@ -53,7 +53,7 @@ export class MysteryDialog extends Screen<MysteryLayout> {
     TipManager.Ins.showMsgTip('解锁成功~~', owner);
     this.wonOutfit = unlockOutfit();
     if (!this.wonOutfit) return;
-    tweens.to(owner.outfit, { scaleX: POP_SCALE, scaleY: POP_SCALE }, POP_MS, { ease: eases.backOut });
+    tweens.to(owner.outfit, { scaleX: POP_FACTOR, scaleY: POP_FACTOR }, POP_MS, { ease: eases.backOut });
     owner.addScript(Confetti).fountain();
   }
 
@@ -69,18 +69,18 @@ export class MysteryDialog extends Screen<MysteryLayout> {
   }
 }
 
-/** How many levels must be won to uncover an outfit. */
+/** The number of levels that must be won to uncover an outfit. */
 const STEP_COUNT = 5;
-/** How many percent of the outfit are uncovered, by the number of won levels. */
+/** The percentage of the outfit that is uncovered, by the number of won levels. */
 const ratios = [0, 20, 40, 60, 80, 100];
-/** Where the mask over the outfit lies, by the number of won levels. */
+/** The y of the mask over the outfit, by the number of won levels. */
 const arr = [440, 360, 280, 200, 120, 40];
-/** How far the mask moves to uncover one percent of the outfit. */
+/** The distance that the mask moves to uncover one percent of the outfit. */
 const UNITS_PER_PERCENT = 4;
 const REVEAL_MS = 1000;
 const STAY_MS = 1500;
 const POP_MS = 250;
-const POP_SCALE = 1.12;
+const POP_FACTOR = 1.12;
 
 /** The first of the outfits 1 to 8 that the player lacks, if any. */
 function nextPrize(): number | undefined {

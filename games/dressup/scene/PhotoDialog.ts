@@ -15,12 +15,12 @@ import type { PhotoLayout } from '../layouts';
 import { openAfterPhoto, openResult } from './afterLevel';
 import { type PhotoHost, photoHost } from './photoHosts';
 
-/** The photo of the dressed girl, in a phone. Every way out leads to the result screen. */
+/** The photo screen: shows the dressed girl on a phone. Every exit leads to the result screen. */
 export class PhotoDialog extends Screen<PhotoLayout> {
   readonly normalFlow = openResult;
 
   private host: PhotoHost = {};
-  /** Whether the screen is being left. Only the first tap on a way out counts. */
+  /** Whether the screen is being left. Only the first tap on an exit counts. */
   private isLeaving = false;
   private isPaid = false;
 
@@ -63,7 +63,7 @@ export class PhotoDialog extends Screen<PhotoLayout> {
     this.host.disable?.();
   }
 
-  /** Makes the photo as high as the screen's proportions ask, and the frame with it. */
+  /** Fits the heights of the photo and its frame to the proportions of the stage. */
   private layOut(): void {
     const { spPhoto, spPhone, topContent, content, closeUp } = this.owner;
     const height = ((stage.height - 2 * PHOTO_BAND_UNITS) * spPhoto.width) / stage.width;
@@ -93,7 +93,7 @@ export class PhotoDialog extends Screen<PhotoLayout> {
     this.leave(openAfterPhoto);
   }
 
-  /** Pays for a shared recording, once, also when the screen has been left meanwhile. */
+  /** Shares the recording, and pays for it once, even if the screen has been left by then. */
   private onShare(): void {
     const { owner } = this;
     const { btnShare, spGold } = owner;
@@ -117,16 +117,16 @@ export class PhotoDialog extends Screen<PhotoLayout> {
   }
 }
 
-/** Where the diamonds for a shared recording start, relative to the gold counter. */
+/** The point at which the diamonds for a shared recording start, relative to the gold counter. */
 const DIAMONDS_START_UNITS = { x: 271, y: 25 };
-/** Where the layout puts the frame. */
+/** The frame's y in the layout. */
 const FRAME_TOP_UNITS = 60;
-/** How high the layout makes the photo. */
+/** The photo's height in the layout. */
 const PHOTO_HEIGHT_UNITS = 558;
-/** How high the layout makes the frame. */
+/** The frame's height in the layout. */
 const FRAME_HEIGHT_UNITS = 912;
-/** How wide the photo is in the little print, which shows the girl from the highest hat to the skirt. */
+/** The photo's width in the little print, which shows the girl from the highest hat to the skirt. */
 const CLOSE_UP_WIDTH_UNITS = 136;
-/** How far below the photo's top the little print begins, as a fraction of the photo's height. */
+/** The part of the photo above the little print, as a fraction of the photo's height. */
 const CLOSE_UP_TOP_FRACTION = 0.03;
 const PRINT_WIDTH_UNITS = 130;

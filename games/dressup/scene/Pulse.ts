@@ -1,6 +1,6 @@
 import { type Box, eases, Script, type Tween, tweens } from '#engine';
 
-/** Lets a node swell and shrink for as long as it is shown, to draw the eye to it. The node needs `anchor` 0.5. */
+/** Swells and shrinks its node while that is shown, to draw the eye to it. The node needs `anchor` 0.5. */
 export class Pulse extends Script<Box> {
   declare owner: Box;
   /** The largest size, as a factor of the node's own. */

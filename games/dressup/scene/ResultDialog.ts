@@ -18,7 +18,7 @@ import type { ResultLayout } from '../layouts';
 import { FULL_SCREEN_AD_CLOSE } from './afterLevel';
 import { type ResultHost, resultHost } from './resultHosts';
 
-/** The end of a level: diamonds with a multiplier wheel after a win, another try or a skip after a loss. */
+/** The result screen: diamonds with a multiplier wheel after a win, another try or a skip after a loss. */
 export class ResultDialog extends Screen<ResultLayout> {
   /** The reward before it is multiplied. */
   gold = 0;
@@ -28,7 +28,7 @@ export class ResultDialog extends Screen<ResultLayout> {
   VivoNativeData: NativeData | null = null;
   /** The regular level that was played, from 0. */
   private level = 0;
-  /** Whether the screen is being left. Only the first tap on a way out counts. */
+  /** Whether the screen is being left. Only the first tap on an exit counts. */
   private isLeaving = false;
   private host: ResultHost = {};
 
@@ -78,7 +78,7 @@ export class ResultDialog extends Screen<ResultLayout> {
     this.startWheel();
   }
 
-  /** Celebrates the more, the more stars there are. */
+  /** Shows the stars, with a headline and confetti that depend on their number. */
   private praise(score: number): void {
     const { headline, star1, star2, star3, confetti, light } = this.owner;
     const praise = praiseFor(score);
@@ -88,7 +88,10 @@ export class ResultDialog extends Screen<ResultLayout> {
     light.visible = praise.paper > 0;
   }
 
-  /** Starts the wheel without `initEndDuobei`: its box is ticked, and the plain button covers the one for a video. */
+  /**
+   * Starts the wheel by its fields. `initEndDuobei` would let the SDK choose the button; here the box is ticked, and the plain
+   * button covers the one for a video.
+   */
   private startWheel(): void {
     const node = this.owner.endWheel;
     node.visible = true;
@@ -142,17 +145,17 @@ export class ResultDialog extends Screen<ResultLayout> {
     });
   }
 
-  /** Takes the plain reward; a lost level begins again. */
+  /** Takes the plain reward. A lost level starts again. */
   private GameContinue(): void {
     if (this.isLeaving) return;
     if (this.gameresult) {
-      pop(this.owner.plainReward, POP_SCALE, POP_MS);
+      pop(this.owner.plainReward, POP_FACTOR, POP_MS);
       this.takeReward(1);
     } else this.takeReward(1, this.level + 1);
     this.host.goOn?.();
   }
 
-  /** Pays, and leaves for a level, or for the first unfinished one. */
+  /** Pays the reward, and goes on with a level, or with the first unfinished one. */
   private takeReward(goldmulty = 1, level?: number): void {
     if (this.isLeaving) return;
     this.isLeaving = true;
@@ -174,7 +177,7 @@ export class ResultDialog extends Screen<ResultLayout> {
   }
 }
 
-/** Where the diamonds come from, on the layer with the reward of a lost level. */
+/** The point at which the diamonds start, on the layer with the reward of a lost level. */
 const DIAMONDS_START_UNITS = { x: 271, y: 25 };
-const POP_SCALE = 1.5;
+const POP_FACTOR = 1.5;
 const POP_MS = 350;

@@ -6,7 +6,7 @@ import { Screen } from '../core/screen';
 import { SoundManager } from '../core/soundManager';
 import type { SettingLayout } from '../layouts';
 
-/** The switches for sound, vibration and music, in step with those of the hall. */
+/** The settings: switches for music, effects and vibration, in step with those of the hall. */
 export class SettingDialog extends Screen<SettingLayout> {
   onAwake(): void {
     const { btnClose, btnSound, btnRock, btnMusic } = this.owner;
@@ -47,5 +47,5 @@ export class SettingDialog extends Screen<SettingLayout> {
 
 const SWITCH_ON = 'main/9-04.png';
 const SWITCH_OFF = 'main/9-05.png';
-/** How long the sounds stay on after they were switched off, so that the button's own click is heard. */
+/** The time for which the effects stay on after they were switched off, so that the button's own click is heard. */
 const CLICK_MS = 250;

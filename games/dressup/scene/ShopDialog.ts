@@ -24,7 +24,7 @@ interface Tab {
   picture: string;
 }
 
-/** Sells custom levels, accessories, colours and patterns for diamonds. */
+/** The shop: sells custom levels, accessories, colours and patterns for diamonds. */
 export class ShopDialog extends Screen<ShopLayout> {
   /** Whether the player has closed the shop himself. */
   clickexit = false;
@@ -122,7 +122,7 @@ export class ShopDialog extends Screen<ShopLayout> {
     return GameManager.getIns().gameInfo[TABS[this.tabIndex].owned].includes(id);
   }
 
-  /** What the selected item costs: 0 for a custom level that can be played, -1 for anything else that is owned. */
+  /** The price of the selected item: 0 for a custom level that can be played, -1 for anything else that is owned. */
   private get price(): number {
     return this.priceOf(this.owner.list.selectedIndex + 1);
   }
@@ -154,7 +154,7 @@ export class ShopDialog extends Screen<ShopLayout> {
     else if (this.price >= 0) this.buy(this.owner.list.selectedIndex + 1, this.price);
   }
 
-  /** Shows that the diamonds don't suffice, and shakes the button that brings some. */
+  /** Shows that there are too few diamonds, and shakes the button that brings more. */
   private refuse(): void {
     const { btnVideo } = this.owner;
     this.tip('钻石不足~');
@@ -220,7 +220,7 @@ const TABS: readonly Tab[] = [
 ];
 
 const ITEM_PRICE_DIAMONDS = 2000;
-/** What the custom levels cost, by their highest numbers. */
+/** The prices of the custom levels, each for the levels up to the number `upTo`. */
 const LEVEL_PRICES = [
   { upTo: 3, diamonds: 2000 },
   { upTo: 6, diamonds: 2500 },

@@ -3,7 +3,7 @@ import { FastDelayDisplay, RewardCheckBox } from '#sdk';
 import { gSdk } from '../ads/gSdk';
 import { topEdge } from '../ads/topEdge';
 import { watchVideo } from '../ads/watchVideo';
-import { DESIGN_HEIGHT, display } from '../core/display';
+import { DESIGN_HEIGHT_UNITS, display } from '../core/display';
 import { GameManager } from '../core/gameManager';
 import { Helper } from '../core/helper';
 import { loadSignIn, type SignIn, saveSignIn } from '../core/savedRecord';
@@ -16,14 +16,14 @@ import type { SignLayout } from '../layouts';
 import { moveToRight } from '../scripts/GoldSpScript';
 import { Pulse } from './Pulse';
 
-/** The daily sign-in: diamonds once a calendar day, five times as many for a video. After the seventh day it begins anew. */
+/** The daily sign-in: diamonds once a calendar day, five times as many for a video. After the seventh day it starts again. */
 export class SignDialog extends Screen<SignLayout> {
   /** The last sign-in. Only the first sign-in screen of a page reads it from the storage. */
   static signData: SignIn | null = null;
   /** Whether today's diamonds have been taken. */
   static isSigned = false;
 
-  /** Finds out whether today's diamonds have been taken. The first call decides that for as long as the page lives. */
+  /** Returns whether today's diamonds have been taken. The first call decides that until the page is closed. */
   static onSignDay(): boolean {
     if (SignDialog.signData) return SignDialog.isSigned;
     const { signTime, signDay } = loadSignIn();
@@ -127,7 +127,7 @@ export class SignDialog extends Screen<SignLayout> {
     watchVideo(this.owner, '观看完整视频才能获得钻石', () => this.signAdward(VIDEO_FACTOR));
   }
 
-  /** Takes today's diamonds, once. A late video pays them also when the screen has closed. */
+  /** Takes today's diamonds, once. A late video pays them even if the screen has closed. */
   private signAdward(more = 1): void {
     const { signData } = SignDialog;
     if (!signData || SignDialog.isSigned) return;
@@ -162,7 +162,7 @@ export class SignDialog extends Screen<SignLayout> {
   private adjustLargeUI(): void {
     const { content, goldinfo } = this.owner;
     content.top = topEdge();
-    content.scale(Math.min(1, stage.height / DESIGN_HEIGHT));
+    content.scale(Math.min(1, stage.height / DESIGN_HEIGHT_UNITS));
     if (!display.largeScreen()) gSdk.sdk.hideBanner();
     if (gSdk.isWX) moveToRight(goldinfo);
   }
@@ -173,5 +173,5 @@ const adwards = [100, 150, 200, 300, 400, 500, 600];
 const DAY_NAMES = ['第一天', '第二天', '第三天', '第四天', '第五天', '第六天', '第七天'];
 const VIDEO_FACTOR = 5;
 const STAMP_HEIGHT_UNITS = 110;
-/** How long the screen stays after a sign-in. */
+/** The time for which the screen stays after a sign-in. */
 const STAY_MS = 2000;

@@ -8,8 +8,8 @@ import { SoundManager } from '../core/soundManager';
 import type { TryUseLayout } from '../layouts';
 
 /**
- * Offers another level in place of the prepared one, for a video. Only the first decision counts. Closing starts the
- * level.
+ * The offer before a level: another one in place of the prepared one, for a video. Only the first decision counts. Closing
+ * starts the level.
  */
 export class TryUseUI extends Screen<TryUseLayout> {
   /** The level that is offered: a custom one if `special` isn't 0. */
@@ -53,7 +53,7 @@ export class TryUseUI extends Screen<TryUseLayout> {
     this.onClose();
   }
 
-  /** Reports the prepared level, also when it lies ahead of the first unfinished one. */
+  /** Reports the prepared level, even if it lies ahead of the first unfinished one. */
   private onClose(): void {
     const { specialLevel, realLevel, maxLevel } = GameManager.getIns();
     this.claim.lapse();

@@ -12,7 +12,7 @@ export interface Unlocked {
   unlockType: number;
 }
 
-/** Shows the outfit that was just bought, and offers to make it at once. */
+/** The unlock dialog: shows the outfit that was just bought, and offers to make it at once. */
 export class UnlockDialog extends Screen<UnlockLayout> {
   unlockId = 0;
   unlockType = 0;

@@ -5,7 +5,7 @@ import { screens } from '../core/screens';
 import { stage } from '../core/stage';
 import { UIManager } from '../core/uiManager';
 
-/** The stage event with which a full-screen scene of promoted games ends. */
+/** The event that the stage emits when a full screen of promoted games has closed. */
 export const FULL_SCREEN_AD_CLOSE = 'FULL_SCREEN_AD_CLOSE';
 
 export function openResult(): void {

@@ -105,7 +105,7 @@ test('after two videos on vivo the sound is as the player has set it', async () 
   sound.musicMuted = false;
 });
 
-test('a shared recording is paid once, also when the photo has been left', async () => {
+test('a shared recording is paid once, even if the photo has been left', async () => {
   const adapter = onHost(TT);
   const answers: ((isShared: boolean) => void)[] = [];
   adapter.shareRecordVideo = (answer) => void answers.push(answer);
@@ -173,7 +173,7 @@ test.each([
   });
 });
 
-test('on another day the trials begin anew, and on QQ the level waits for the energy box', async () => {
+test('on another day the trials start again, and on QQ the level waits for the energy box', async () => {
   onHost(QQ, { yk_energy_layer: 1, yk_qq_close_show: 1 });
   Object.assign(record(), { trial: 5, popTrailTime: Date.now() - 86_400_000 });
   const screen = await open<TryUseDialogLayout>(UIManager.TRYUSE2);

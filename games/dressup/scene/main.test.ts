@@ -80,7 +80,7 @@ test.each([
   },
 );
 
-test('a restart that comes while the hanger turns back leads to the start screen', async () => {
+test('a restart that comes while the hanger turns back leads to the home screen', async () => {
   begin();
   pick(1);
   next();
@@ -100,8 +100,8 @@ test.each([
   [200, 1, false],
   [201, 2, true],
   [-250, 4, true],
-])('a swipe by %i shows head %i', (way, head, costsVideo) => {
-  drag(360, 900, way, 0);
+])('a swipe by %i shows head %i', (distance, head, costsVideo) => {
+  drag(360, 900, distance, 0);
   runMs(4500);
   expect({
     head: main.heads.curRenwuTou,
@@ -169,7 +169,7 @@ test.each([
   [0, ['cuo', 'duojiao']],
   [1, ['dui', 'ye']],
   [3, ['dui', 'ye']],
-])('how she takes %i of three stars', (score, states) => {
+])('her reaction to %i of three stars', (score, states) => {
   manager.score = score;
   main.goBackToModel();
   runMs(1300);
@@ -193,7 +193,7 @@ test('the sign-in opens by itself once a day, but not at the launch', async () =
   expect([...results, await prepare(false, Date.now() + day)]).toEqual([0, 1, 0, 1]);
 });
 
-test('boxes of the start screen are gone while she is dressed, and back afterwards', () => {
+test('boxes of the home screen are gone while she is dressed, and back afterwards', () => {
   const { btnStart, spGold, btnRestart, spPurpose, fastWebSubReturnBtn } = main.owner;
   const shown = () => [btnStart, spGold, fastWebSubReturnBtn, btnRestart, spPurpose].map((box: Box) => box.visible);
   const atStart = shown();

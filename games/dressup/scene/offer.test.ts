@@ -7,7 +7,7 @@ import { act, events, hall, open, record, stored, useScreens } from './testScree
 
 useScreens();
 
-/** The offer draws one of 72 levels; the last twelve are custom ones. */
+/** Makes the offer draw a level: one of 72, of which the last twelve are custom ones. */
 function draw(level: number): void {
   vi.spyOn(Math, 'random').mockReturnValueOnce((level - 0.5) / 72);
 }

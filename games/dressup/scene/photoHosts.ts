@@ -5,9 +5,9 @@ import type { NativeData } from '../ads/sdkBase';
 import type { PhotoLayout } from '../layouts';
 import { moveToRight } from '../scripts/GoldSpScript';
 
-/** What the photo screen does on one of the other hosts. */
+/** The behaviour of the photo screen on one of the other hosts. */
 export interface PhotoHost {
-  /** How much lower than in the hall the photo lies, with all that is below it. */
+  /** The distance by which the photo, and all below it, lies lower than in the hall. */
   shift?: number;
   adjustLargeUI?(screen: PhotoLayout): void;
   enable?(screen: PhotoLayout): void;

@@ -5,7 +5,7 @@ import { showNativeLayer } from '../ads/nativeLayer';
 import { EventManager } from '../core/eventManager';
 import type { ResultDialog } from './ResultDialog';
 
-/** What the result screen does on one of the other hosts. */
+/** The behaviour of the result screen on one of the other hosts. */
 export interface ResultHost {
   enable?(dialog: ResultDialog): void;
   disable?(): void;
@@ -47,7 +47,8 @@ const qq: ResultHost = {
   enable({ owner: screen }) {
     if (!DataModule.Ins.isBannerMistake()) return;
     const { btnRestart, content } = screen;
-    const [bannerTime, moveTime] = [DataModule.Ins.yk_banner_text_time(), DataModule.Ins.yk_banner_move_time()];
+    const bannerTime = DataModule.Ins.yk_banner_text_time();
+    const moveTime = DataModule.Ins.yk_banner_move_time();
     btnRestart.y = screen.height - BUTTON_BOTTOM_UNITS - content.y;
     gSdk.sdk.hide_banner();
     clock.once(DataModule.Ins.yk_box_yc(), screen, () => gSdk.sdk.showAppBoxAd());

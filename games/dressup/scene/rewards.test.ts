@@ -8,7 +8,7 @@ import { act, events, hall, open, record, stored, useScreens } from './testScree
 
 useScreens();
 
-/** Lets the next videos end only when the test says so. */
+/** Delays the end of the next videos until the test says so. */
 function delayVideos(): void {
   hall.host.adEnding = 'late';
 }
@@ -106,7 +106,7 @@ test('a custom level that was just bought can be played at once, which closes th
   });
 });
 
-test('the diamonds of a video are paid once, also when its dialog and the shop have closed', async () => {
+test('the diamonds of a video are paid once, even if its dialog and the shop have closed', async () => {
   delayVideos();
   const shop = await open(UIManager.SHOP, 0);
   const dialog = await open(UIManager.AdGetDiamond);

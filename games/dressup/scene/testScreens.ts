@@ -12,10 +12,10 @@ import { SignDialog } from './SignDialog';
 
 export let hall: TestHall;
 
-/** The events of the game since the test began, with what came along. */
+/** The game's events since the test began, with their arguments. */
 export const events: unknown[][] = [];
 
-/** Lets the tests of a file open the game's screens on the real SDK; each test starts with a new record. */
+/** Starts the game for the tests of a file, on the real SDK. Each test begins with a new record. */
 export function useScreens(): void {
   beforeAll(async () => {
     hall = await startGame();
@@ -50,7 +50,7 @@ export function record(): SavedRecord {
   return GameManager.getIns().gameInfo;
 }
 
-/** What is in the storage, which must not lag behind. */
+/** The record in the storage, which must not lag behind. */
 export function stored(): SavedRecord {
   return JSON.parse(storage.get('mmCloth_wnt') ?? 'null');
 }
@@ -65,7 +65,7 @@ export async function open<Layout extends Box>(url: string, param?: unknown): Pr
   return screen as Layout;
 }
 
-/** Taps the node of that name, or lets the video end that is out. */
+/** Taps the node of that name; "video" ends the one that is playing. */
 export async function act(screen: Box, what: string): Promise<void> {
   if (what === 'video') await hall.playAds();
   else if (!screen.destroyed) tap(nodeNamed(screen, what));

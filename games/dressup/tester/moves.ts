@@ -1,3 +1,4 @@
+import type { Point } from '#engine';
 import { Tester, type TesterOptions } from '#testing/browser';
 import type {} from '../bots/inPage';
 import { LevelData } from '../core/levelData';
@@ -5,7 +6,7 @@ import type { SavedRecord } from '../core/savedRecord';
 
 /* What a tester does in the dress-up game, beyond tapping buttons. */
 
-/** What the player chooses in a level. */
+/** The player's choices in a level. */
 interface Outfit {
   modelId: number;
   colorId: number;
@@ -19,25 +20,25 @@ export function optionsWith(saved: Partial<SavedRecord> = {}): TesterOptions {
   return { scripts: ['games/dressup/bots/inPage.ts'], saved: { mmCloth_wnt: record } };
 }
 
-/** Opens the game and waits for its start screen. */
+/** Opens the game and waits for its home screen. */
 export async function openGame(saved: Partial<SavedRecord> = {}, more: TesterOptions = {}): Promise<Tester> {
   const tester = await Tester.open('dressup', { ...optionsWith(saved), ...more });
   await atHome(tester);
   return tester;
 }
 
-/** Waits for the start screen. */
+/** Waits for the home screen. */
 export async function atHome(tester: Tester): Promise<void> {
   await tester.until('btnStart');
 }
 
-/** Goes from the start screen to the tiles, past the offer. */
+/** Goes from the home screen past the offer to the tiles of the garments. */
 export async function startRound(tester: Tester): Promise<void> {
   await tester.tap('btnStart');
   await tester.tap('TryUse/closeBtn');
 }
 
-/** What the level of a number asks for, with an accessory that is free. */
+/** The outfit that a level asks for, with an accessory that is free. */
 export function wanted(level: number): Outfit {
   return { ...LevelData[(level - 1) % LevelData.length], jewelryId: 1 };
 }
@@ -49,34 +50,30 @@ async function pick(tester: Tester, tiles: 'garment' | 'item', item: number): Pr
   await tester.tap(`${tiles}${index + 1}`);
 }
 
-/** Paints with a real finger until the garment is finished, or for `frames` frames. */
-async function paint(tester: Tester, frames = 1200): Promise<void> {
-  const at = await tester.page.evaluate(() => window.dressupBot.beginStrokes());
-  await tester.finger.press(at);
-  for (let frame = 0; frame < frames; frame += 1) {
-    const way = await tester.page.evaluate(() => window.dressupBot.stroke());
-    if (!way) break;
-    at.x += way.x;
-    at.y += way.y;
-    await tester.finger.move(at);
+/** Paints with a real finger until the garment is finished. */
+async function paint(tester: Tester): Promise<void> {
+  const { page } = tester;
+  const pixelsPerUnit = await page.evaluate(() => window.dressupBot.pixelsPerUnit);
+  const inPixels = ({ x, y }: Point) => ({ x: x * pixelsPerUnit, y: y * pixelsPerUnit });
+  const start = await page.evaluate(() => window.dressupBot.begin());
+  await tester.steer(inPixels(start), async () => {
     await tester.step(1);
-  }
-  await tester.finger.lift();
+    const move = await page.evaluate(() => window.dressupBot.nextMove());
+    return move && inPixels(move);
+  });
 }
 
 /** Paints with a finger inside the page, far quicker than `paint`, until the garment is finished or `frames` have passed. */
 export async function paintQuickly(tester: Tester, frames = 1800): Promise<void> {
-  await tester.page.evaluate((most) => window.dressupBot.paint(most), frames);
+  await tester.page.evaluate((most) => window.dressupBot.rush(most), frames);
 }
 
-/** What may be done differently while she is dressed. */
+/** Functions that run in the middle of a level. */
 interface Stops {
   /** Runs when the garment has been picked. */
   onGarment?(): Promise<void>;
   /** Runs when the garment has been sprayed. */
   onSprayed?(): Promise<void>;
-  /** Sprays and rolls the garment; a real finger does so by default. */
-  paint?(tester: Tester): Promise<void>;
 }
 
 /** Goes from the tiles of the garments to the spray can. */
@@ -89,9 +86,8 @@ export async function takeSpray(tester: Tester, { modelId, colorId }: Outfit, st
   await tester.until('btnRestart');
 }
 
-/** Plays a level from the tiles of the garments to her reaction. */
-export async function dress(tester: Tester, outfit: Outfit, stops: Stops = {}): Promise<void> {
-  const work = stops.paint ?? paint;
+/** Plays a level from the tiles of the garments to her reaction, with real touches. */
+export async function play(tester: Tester, outfit: Outfit, stops: Stops = {}, work = paint): Promise<void> {
   await takeSpray(tester, outfit, stops);
   await work(tester);
   await stops.onSprayed?.();
@@ -105,7 +101,12 @@ export async function dress(tester: Tester, outfit: Outfit, stops: Stops = {}): 
   await tester.tap('btn_next');
 }
 
-/** Goes from her reaction through the photo and the result to the next start screen, with the plain reward. */
+/** Plays a level as `play` does, but paints inside the page, which is far quicker. */
+export function rush(tester: Tester, outfit: Outfit, stops?: Stops): Promise<void> {
+  return play(tester, outfit, stops, paintQuickly);
+}
+
+/** Goes from her reaction through the photo and the result to the next home screen, with the plain reward. */
 export async function collect(tester: Tester): Promise<void> {
   await tester.tap('Photo/btnSkip');
   await tester.tap('Result/btn_putonglingqu');

@@ -1,7 +1,7 @@
 import type { Tour } from '#testing/browser';
-import { atHome, dress, optionsWith, paintQuickly, startRound, wanted } from './moves';
+import { atHome, optionsWith, rush, startRound, wanted } from './moves';
 
-/** The first level, from the start screen to the next one, with the screens that come between, and the shop. */
+/** The first level, from the home screen to the next one, and the shop. */
 export const tour: Tour = {
   game: 'dressup',
   options: optionsWith(),
@@ -10,12 +10,11 @@ export const tour: Tour = {
     await atHome(tester);
     await stop('home');
     await startRound(tester);
-    await dress(tester, wanted(1), {
-      paint: paintQuickly,
+    await rush(tester, wanted(1), {
       onGarment: () => stop('garments'),
       async onSprayed() {
         await tester.step(90); // until the bar is full and she has had her say
-        await stop('spray');
+        await stop('round');
       },
     });
     await tester.until('Photo/btnSkip');

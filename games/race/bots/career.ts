@@ -1,16 +1,18 @@
 import { EUnlockType } from '../framework/enums';
 import { CharactorConfig, RankConfig } from '../framework/tables';
 import { play } from './play';
-import { SKILLS } from './player';
+import { SKILLS, type SkillName } from './player';
 
-/** How many races a new player needs for the first rank-up, the first skin that he can pay for, and the last rank. */
-export async function career(skill: string): Promise<Record<string, string | number>> {
+/** The number of races after which a new player has the first rank-up, the price of a skin, and the last rank. */
+export async function career(skill: SkillName): Promise<Record<string, string | number>> {
   const price = Math.min(
     ...CharactorConfig.dataList.flatMap((skin) => (skin.unlock_type === EUnlockType.Coin ? skin.unlock_value : [])),
   );
   const ranks = RankConfig.dataList;
   const reached: Record<string, number> = {};
-  let [cups, coins, races] = [0, 0, 0];
+  let cups = 0;
+  let coins = 0;
+  let races = 0;
   while (cups < ranks[ranks.length - 1].cup_count && races < MOST_RACES) {
     const rank = ranks.filter(({ cup_count }, i) => !i || cups >= cup_count).length;
     races += 1;

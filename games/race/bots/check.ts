@@ -71,5 +71,5 @@ function read<Content = Record<number, object>>(file: string): Content {
 }
 
 const KIT = 'art/made/things/race';
-/** The items that the game can place as obstacles. */
+/** The items that can be obstacles. */
 const OBSTACLES = [EItemType.Block, EItemType.CircleWall, EItemType.XiaoJiaoPi, EItemType.Boom];

@@ -1,9 +1,9 @@
-import type { Node } from '#engine';
+import type { Node, Point } from '#engine';
 import { probe, steer } from '#testing/page';
 import { EPlayerState } from '../framework/enums';
 import { GlobalUnit } from '../framework/globalUnit';
 import type { MainScene } from '../ui/mainScene';
-import { Player, SKILLS } from './player';
+import { Player, SKILLS, type SkillName } from './player';
 
 export type Standing = 'racing' | 'done' | 'out';
 
@@ -23,12 +23,12 @@ export const bot = {
   },
 
   /** Prepares a player of that skill to steer the racer. */
-  begin(skill: keyof typeof SKILLS = 'perfect'): void {
+  begin(skill: SkillName = 'perfect'): void {
     Object.assign(GlobalUnit, bot.game); // this script's own copy of the module knows no race
     bot.player = new Player(SKILLS[skill], GlobalUnit.mainPlayer);
   },
 
-  /** Draws each frame, as a phone does: what the last race had on the graphics card is freed when the next is drawn. */
+  /** Steps and draws, as a phone does: the GPU memory of the last race is freed when the next one is drawn. */
   show(frames: number): void {
     for (let frame = 0; frame < frames; frame += 1) {
       probe().step(1);
@@ -36,7 +36,7 @@ export const bot = {
     }
   },
 
-  /** Steers by itself, with a finger that is no real touch, until the player's race ends or `frames` have passed. */
+  /** Steers by itself, without real touches, until the player's race is over or `frames` have passed. */
   rush(frames: number): Standing {
     const { width, height } = probe().stage;
     steer(frames, { x: width / 2, y: height * 0.7 }, () => {
@@ -45,34 +45,38 @@ export const bot = {
     return bot.standing;
   },
 
-  /** Lets the race go on until the finger has to move. Returns how far. */
-  wait(frames: number): number {
-    let way = 0;
-    for (let frame = 0; frame < frames && bot.standing === 'racing' && Math.abs(way) < LEAST_MOVE_UNITS; frame += 1) {
+  /** Plays on until the finger has to move. Returns that move in stage units; undefined when the race is over. */
+  nextMove(): Partial<Point> | undefined {
+    let x = 0;
+    for (let frame = 0; frame < LONGEST_REST_FRAMES && Math.abs(x) < LEAST_MOVE_UNITS; frame += 1) {
       probe().step(1);
-      way += bot.move();
+      x += bot.move();
+      if (bot.standing !== 'racing') return undefined;
     }
-    return way;
+    return { x };
   },
 
-  /** How far the finger moves to the right in this frame. */
+  /** The distance that the finger moves to the right in this frame. */
   move(): number {
     return bot.player?.move() ?? 0;
   },
 
-  /** Carries the player on to `rest` metres before the pool. */
+  /** Puts the player on the slide `rest` metres before the pool. */
   skipTo(rest: number): void {
     const { mainPlayer, roadManager } = bot.game;
     mainPlayer.RestartMove(roadManager.totalDistance - rest, 0);
   },
 
-  dropOut(): void {
+  /** Throws the player out of the race, as a bomb does. */
+  lose(): void {
     bot.game.mainPlayer.ForceChangeState(EPlayerState.HitBoom);
   },
 };
 
-/** Shorter moves of the finger are put together to one: each touch of the tester takes time. */
+/** Shorter moves of the finger are combined, since each touch of the tester takes time. */
 const LEAST_MOVE_UNITS = 15;
+/** The longest time without a move of the finger. */
+const LONGEST_REST_FRAMES = 120;
 
 declare global {
   interface Window {

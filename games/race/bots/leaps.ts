@@ -9,25 +9,25 @@ import { Finger } from './finger';
 import { prepare } from './play';
 import { OUTER_LANE_DEGREES, OVER_THE_EDGE_DEGREES, SKILLS } from './player';
 
-/** How leaps at the signs end, when a player steers as the arrow and the target show him. */
+/** The results of leaps at the signs, by a player who steers as the arrow and the target show him. */
 export async function describeLeaps(): Promise<Record<string, string | number>[]> {
   return onEachMap((map) => {
     const { leaps } = GlobalUnit.roadManager;
-    const ways = Array.from({ length: LEAPS_A_MAP }, (_, i) => {
+    const gains = Array.from({ length: LEAPS_PER_MAP }, (_, i) => {
       const { distance, side } = leaps[i % leaps.length];
       return leapAt(distance + MathEx.Random(...TAKE_OFF_METRES), side);
     });
-    const landings = ways.filter((way) => way > 0);
+    const landings = gains.filter((gain) => gain > 0);
     return {
       map,
       signs: leaps.length,
-      landed: percent(ways, (way) => way > 0),
+      landed: percent(gains, (gain) => gain > 0),
       'metres won': Math.round(mean(landings)),
     };
   });
 }
 
-/** Where signs can stand, in the form in which `art/things/race/tracks.py` keeps them: where leaps succeed to one side. */
+/** The positions for signs, from which leaps to one side succeed, in the form of `art/things/race/tracks.py`. */
 export async function findSigns(): Promise<Record<string, string | number>[]> {
   return onEachMap((map) => {
     const stretches = [1, -1].flatMap(stretchesOn).sort((a, b) => b.length - a.length);
@@ -76,14 +76,14 @@ async function onEachMap<Row>(describe: (map: number) => Row): Promise<Row[]> {
   return rows;
 }
 
-/** Lets a racer leave the slide at a distance and to a side: he takes off at his next step. */
+/** Steers a racer over the edge of the slide: he takes off at his next step. */
 export function steerOver(racer: PlayerCmp, distance: number, side: number): void {
   racer.RestartMove(distance, OUTER_LANE_DEGREES * side);
   racer.isPressed = true;
   racer.degree = OVER_THE_EDGE_DEGREES * side;
 }
 
-/** How many metres further on a leap ends, or 0 for a fall. */
+/** The metres that a leap wins; 0 for a fall. */
 export function leapAt(distance: number, side: number): number {
   const { mainPlayer: racer } = GlobalUnit;
   steerOver(racer, distance, side);
@@ -98,16 +98,16 @@ export function leapAt(distance: number, side: number): number {
   return Math.max(0, racer.moveDistance - distance);
 }
 
-const LEAPS_A_MAP = 100;
-/** Where players take off, in metres from the first sign of a stretch: some before it, some after the last one. */
+const LEAPS_PER_MAP = 100;
+/** The range in which players take off, counted from the first sign of a stretch. */
 const TAKE_OFF_METRES = [-2, 22] as const;
 /** The least length of a stretch for signs. */
 const ROOM_METRES = 28;
-/** The first sign stands this far behind the start of its stretch. */
+/** The distance from the start of a stretch to its first sign. */
 const SAFETY_METRES = 6;
 /** The least distance between two stretches with signs. */
 const APART_METRES = 120;
-/** The first place from which leaps are tried. */
+/** The first distance from which leaps are tried. */
 const FIRST_METRES = 84;
 const STEP_METRES = 4;
 const WORTH_IT_METRES = 120;

@@ -5,7 +5,7 @@ import { RoadConfig } from '../framework/tables';
 import { type PathFile, RoadData } from '../simulation/roadData';
 import { SlideMap } from './shortcuts';
 
-/** For each map, from how much of its length a flight gains eight seconds or more, and how much that usually is. */
+/** For each map, the percentage of its length from which a flight gains eight seconds or more, and the usual gain. */
 export async function describeMaps(): Promise<Record<string, string | number>[]> {
   const rows = [];
   for (const { id, scene_path } of RoadConfig.dataList) {

@@ -9,7 +9,7 @@ import type { PlayerCmp } from '../simulation/playerCmp';
 import { countdown } from './countdown';
 import { Player, type Skill } from './player';
 
-/** A race to play: by whom, on which rank and map. */
+/** A race to play: the player's skill, his rank, and the map. */
 export interface Plan {
   skill: Skill;
   rank: number;
@@ -21,12 +21,12 @@ export interface Plan {
 export interface Outcome {
   /** The player's place, which is the last one after a drop-out. */
   place: number;
-  /** Seconds until the player is in the pool, or undefined. */
+  /** The seconds until the player is in the pool; undefined if he never is. */
   time?: number;
   isOut: boolean;
-  /** How often somebody takes the lead and keeps it for a second. */
+  /** The number of times that somebody takes the lead and keeps it for a second. */
   leadChanges: number;
-  /** How many of the twelve get to the pool. */
+  /** The number of racers that get to the pool. */
   finishers: number;
   /** The fraction of the sliding time in which an opponent is near. */
   company: number;

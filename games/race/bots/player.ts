@@ -5,25 +5,25 @@ import { MathEx } from '../framework/mathEx';
 import type { ItemCmp } from '../simulation/itemCmp';
 import type { PlayerCmp } from '../simulation/playerCmp';
 
-/** How well a bot plays. Lengths are stage units, times are frames. */
+/** The skill of a bot. Lengths are stage units and times are frames, unless a field says otherwise. */
 export interface Skill {
   /** The time between two looks at the slide. */
   reaction: number;
-  /** How far ahead he looks, in metres. */
+  /** The distance that he looks ahead, in metres. */
   sight: number;
-  /** The chance to notice something at a look. */
+  /** The chance to notice something at a look, from 0 to 1. */
   attention: number;
-  /** How far beside the chosen lane he steers at most, in degrees. */
+  /** The greatest angle between the chosen lane and the one to which he steers, in degrees. */
   error: number;
-  /** How far the finger moves in a frame at most. */
+  /** The greatest distance that the finger moves in a frame. */
   hand: number;
-  /** How well he finds his way in the air, from 0 to 1. */
+  /** The accuracy with which he turns in the air, from 0 to 1. */
   flight: number;
-  /** How often in a race he leaps at a sign. */
+  /** The number of leaps at signs in a race. */
   leaps: number;
   /** Whether he leaps only while somebody is ahead of him. */
   leapsWhenBehind?: boolean;
-  /** The chance to push a racer beside him. */
+  /** The chance to push a racer beside him, from 0 to 1. */
   shoves: number;
 }
 
@@ -39,14 +39,16 @@ const SLIDER: Skill = {
 };
 
 /** The slider is a perfect player who never leaps, the flyer one who leaps at every sign. */
-export const SKILLS: Record<string, Skill> = {
+export const SKILLS = {
   perfect: { ...SLIDER, leaps: Number.POSITIVE_INFINITY, leapsWhenBehind: true },
   average: { reaction: 30, sight: 16, attention: 0.6, error: 9, hand: 8.75, flight: 0.7, shoves: 0.15, leaps: 1 },
   careless: { reaction: 45, sight: 11, attention: 0.4, error: 13.5, hand: 5.8, flight: 0.55, shoves: 0.1, leaps: 1 },
   idle: { reaction: 1e9, sight: 0, attention: 0, error: 0, hand: 0, flight: 0, shoves: 0, leaps: 0 },
   slider: SLIDER,
   flyer: { ...SLIDER, leaps: Number.POSITIVE_INFINITY },
-};
+} satisfies Record<string, Skill>;
+
+export type SkillName = keyof typeof SKILLS;
 
 /** A simulated player: looks at the slide and steers with one finger, as well as his skill allows. */
 export class Player {
@@ -63,14 +65,14 @@ export class Player {
     this.leapsLeft = skill.leaps;
   }
 
-  /** Called in every frame in place of `move`, where no screen takes the finger. */
+  /** Called in every frame instead of `move`, where no screen takes the finger. */
   steer(): void {
     if (!this.skill.hand) return;
     this.racer.isPressed = true;
     this.racer.HandleTurn(this.move() / STAGE_WIDTH_UNITS);
   }
 
-  /** How far the finger moves to the right in this frame. */
+  /** The distance that the finger moves to the right in this frame. */
   move(): number {
     this.nextLook -= 1;
     if (this.nextLook < 0) this.look();
@@ -78,7 +80,7 @@ export class Player {
     return MathEx.Clamp(this.wantedMove() * STAGE_WIDTH_UNITS, -limit, limit);
   }
 
-  /** How far the finger has yet to go, as a fraction of the stage's width. */
+  /** The distance that the finger has yet to move, as a fraction of the stage's width. */
   private wantedMove(): number {
     const { racer, lane, heading } = this;
     if (racer.isSliding) return (racer.degree - lane) / GameConst.dragRoadDegree;
@@ -175,15 +177,15 @@ export const STAGE_WIDTH_UNITS = 750;
 const LANES_DEGREES = Array.from({ length: 19 }, (_, i) => (i - 9) * 4);
 /** The middle of a gap between a wall and the rim. */
 const SIDE_GAP_DEGREES = 34;
-/** What an obstacle takes from the worth of a lane. It outweighs any crowd in the gap beside it. */
+/** The cost of an obstacle in a lane. It outweighs any crowd in the gap beside it. */
 const HIT_COST = 30;
-/** How far beyond a neighbour a player steers to push him. */
+/** The angle beyond a neighbour to which a player steers to push him. */
 const PUSH_DEGREES = 8;
-/** The outermost lane, from which nobody leaves the slide yet. */
+/** The outermost lane that doesn't lead off the slide. */
 export const OUTER_LANE_DEGREES = GameConst.maxRoadDegree - 2;
-/** A lane beyond the edge, to which a player steers who wants to leave the slide. */
+/** The lane to which a player steers to leave the slide. */
 export const OVER_THE_EDGE_DEGREES = 60;
-/** How far the finger moves in a frame of the flick with which a player leaves the slide. */
+/** The distance that the finger moves in each frame of the flick over the edge. */
 const FLICK_UNITS = 22.5;
 /** The stretch behind a first sign in which a player decides to leap. */
 const SIGNED_METRES = 20;

@@ -6,12 +6,12 @@ import { loadGame } from './headless';
 import { describeLeaps, findSigns } from './leaps';
 import { describeMaps } from './maps';
 import { type Outcome, play } from './play';
-import { SKILLS } from './player';
+import { SKILLS, type SkillName } from './player';
 
 /**
  * `npm run levels -- race [races] [ranks]`: bots play races at each skill on some ranks, 100 unless told otherwise,
  * and climb the whole ladder. Before that come the shortcuts of all maps, and how leaps at the signs end. With `signs`
- * in place of the races it finds out where signs can stand.
+ * in place of the races it lists the positions for signs.
  */
 export async function reportLevels([races = '100', ranks = '1,8,16']: string[]): Promise<void> {
   await loadGame();
@@ -21,14 +21,14 @@ export async function reportLevels([races = '100', ranks = '1,8,16']: string[]):
   printTable(await describeLeaps());
   const rows = [];
   for (const rank of ranks.split(',').map(Number)) {
-    for (const name of Object.keys(SKILLS))
+    for (const name of Object.keys(SKILLS) as SkillName[])
       rows.push({ rank, player: name, ...(await figures(rank, name, Number(races))) });
   }
   printTable(rows);
   printTable([await career('average'), await career('perfect')]);
 }
 
-async function figures(rank: number, skill: string, races: number): Promise<Record<string, string | number>> {
+async function figures(rank: number, skill: SkillName, races: number): Promise<Record<string, string | number>> {
   const runs: Outcome[] = [];
   for (let seed = 1; seed <= races; seed += 1) runs.push(await play({ skill: SKILLS[skill], rank }, seed));
   const times = runs.flatMap(({ time }) => time ?? []);

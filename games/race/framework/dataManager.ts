@@ -129,7 +129,7 @@ export class DataManager {
     return this._trySkinCount.Get(id) || 0;
   }
 
-  /** A locked skin that may be tried, drawn anew each time. */
+  /** A random locked skin that may be tried. */
   GetTrySkinConfig(): CharactorRow | null {
     return MathEx.RandomFromArray(
       CharactorConfig.dataList.filter((skin) => skin.can_try && !this.IsSkinUnlocked(skin.id)),
@@ -231,7 +231,7 @@ function flagText(isOn: boolean): string {
   return isOn ? '1' : '0';
 }
 
-/** A map is stored as "key,value" entries joined by "|"; of equal keys the first counts. */
+/** Reads a map that is stored as "key,value" entries joined by "|". Of equal keys the first counts. */
 function readEntries(key: string, read: (text: string) => number): WKDictionary<number, number> {
   const entries = new WKDictionary<number, number>();
   for (const entry of storage.get(key)?.split('|') ?? []) {
@@ -247,5 +247,5 @@ function entriesText({ keys, values }: WKDictionary<number, number>): string {
 
 /** The skin that every player has. */
 const FIRST_SKIN = 1;
-/** Stands for the best time on a map that was never finished. */
+/** The best time on a map that was never finished. */
 export const NEVER_FINISHED_SECONDS = 500;

@@ -23,7 +23,7 @@ export class DispatcherMrg {
     return DispatcherMrg._ins;
   }
 
-  /** The handler gets `args`, if there are any, before the event's data. */
+  /** Adds a handler, which gets `args`, if any, before the event's data. */
   on<Type extends keyof GameEvents, Args extends unknown[] = []>(
     type: Type,
     caller: object | null,

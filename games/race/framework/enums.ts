@@ -46,11 +46,11 @@ export enum EItemType {
   Coin,
 }
 
-/** What a skin's property changes, with the meaning of its `pro_value`. */
+/** The effect of a skin's property, with the meaning of its `pro_value`. */
 export enum EPropType {
-  /** Factor on the race's coins. */
+  /** The factor on the race's coins. */
   Coin,
-  /** Factor on the centre speed after hitting a block, in place of a half. */
+  /** The factor on the centre speed after hitting a block, in place of a half. */
   HitBlock,
   /** Unused, as are the others up to `HitPlayer`: no skin has them. */
   UpSpeed,
@@ -60,13 +60,13 @@ export enum EPropType {
   HitPlayer,
   /** The last start place that the player can draw. */
   StartPos,
-  /** Factor on the lane speed. */
+  /** The factor on the lane speed. */
   MoveSpeed,
-  /** Chance, 0 to 1, that a lost side bump is a boost instead. */
+  /** The chance, from 0 to 1, that a lost side bump is a boost instead. */
   BeHitSpeedUp,
 }
 
-/** How a skin is unlocked; `unlock_value` is the price, the number of videos or the rank. */
+/** The conditions that unlock a skin; `unlock_value` is the price, the number of videos or the rank. */
 export enum EUnlockType {
   Default,
   Coin,
@@ -77,14 +77,14 @@ export enum EUnlockType {
   Invite,
 }
 
-/** What a gift of the sign-in is. */
+/** The kinds of gifts of the sign-in. */
 export enum EGiftType {
   Coin = 1,
   Skin,
   RebornCard,
 }
 
-/** What reaching a rank unlocks, in the table's `unlock_type`. */
+/** The kinds of rewards of a rank, in the table's `unlock_type`. */
 export enum ERankUnlock {
   Map = 1,
   Skin = 2,

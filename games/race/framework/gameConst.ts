@@ -5,26 +5,26 @@ const roadMoveSpeedCenter = 20;
  * channel, times seconds.
  */
 export const GameConst = {
-  /** Lane speed at the bottom of the channel; towards `maxRoadDegree` it falls to `roadMoveSpeedBoarder`. */
+  /** The lane speed at the bottom of the channel; towards `maxRoadDegree` it falls to `roadMoveSpeedBoarder`. */
   roadMoveSpeedCenter,
   roadMoveSpeedBoarder: 16,
   maxRoadDegree: 40,
-  /** A racer who is further than this past `maxRoadDegree` leaves the slide sideways. */
+  /** The angle beyond `maxRoadDegree` at which a racer leaves the slide sideways. */
   minFlyDegree: 3.5,
-  /** Change of the lane angle for a drag across the whole screen. */
+  /** The change of the lane angle for a drag across the whole screen. */
   dragRoadDegree: 250,
-  /** Change of the heading in flight for a drag across the whole screen. */
+  /** The change of the heading in flight for a drag across the whole screen. */
   dragFlyDegree: 150,
-  /** Speed at which a released racer returns towards the centre line, in degrees a second. */
+  /** The speed at which a released racer returns towards the centre line, in degrees a second. */
   backDegreeSpeed: 150,
 
-  /** Velocity with which a racer leaves the slide: sideways, up, forward. */
+  /** The velocity with which a racer leaves the slide: sideways, up, forward. */
   initFlyUpSpeed: { x: 0, y: 4, z: 15 },
   /** The fastest vertical speed of a racer in flight. */
   minFlyDownSpeed: -15,
   downAddSpeed: 4,
 
-  /** The player's distance on the lobby's slide, and the base of all start places. */
+  /** The player's distance on the home screen's slide, and the base of all start positions. */
   initPlayerDistance: 5,
   initUnitDistance: 3,
 
@@ -34,7 +34,7 @@ export const GameConst = {
   speedUpTime: 5,
   /** The speed at which a speed pad itself travels down the slide. */
   speedUpPropSpeed: 0.7 * roadMoveSpeedCenter,
-  /** Time between two checks whether the player gets a speed pad. */
+  /** The time between two checks whether the player gets a speed pad. */
   genSpeedUpTime: 5,
   /** The speed of the racer in front after a bump from behind. */
   playerHitUpSpeed: 1.2 * roadMoveSpeedCenter,
@@ -44,18 +44,18 @@ export const GameConst = {
 
   /** The least distance of a catch-up or a revival from the ends of the slide. Each match sets it by the player's rank. */
   safeDistance: 80,
-  /** How far behind the player an opponent comes back that has dropped out. */
+  /** The distance behind the player at which an opponent returns after a drop-out. */
   aiRebornDistance: 5,
   killAddCoinCount: 10,
   coinTransUnit: 1,
-  /** How far before the end of the slide a racer jumps into the pool. */
+  /** The distance from the end of the slide at which a racer jumps into the pool. */
   jumpEndDistance: 2.5,
   /** The length of the countdown after the first racer has finished. */
   endWaitTime: 5,
   /** The time in which unfinished racers brake when the race ends. */
   endStopTime: 2,
 
-  /** Points of a team race by place. */
+  /** The points of a team race, by place. */
   teamRankScore: [20, 16, 13, 10, 8, 7, 6, 5, 4, 3, 2, 1, 0, 0, 0, 0],
   totalPlayerCount: 12,
   maxRandomTexCount: 9,

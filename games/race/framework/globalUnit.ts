@@ -36,7 +36,7 @@ class Locator {
   mapManager!: MapManager;
   noticeManager!: NoticeManager;
 
-  /** The 3D scene of the lobby or of the race. */
+  /** The 3D scene of the home screen or of the race. */
   s3d!: Scene3D;
   followCamera!: FollowCamera;
   /** The player's racer. */
@@ -46,7 +46,7 @@ class Locator {
   managers!: ManagerClasses;
   /** Every screen that was made from a prefab, by the prefab's path. */
   private screens = new WKDictionary<string, WKUI>();
-  /** Screens whose prefab is on its way, with the options of the last call. */
+  /** Screens whose prefab is being loaded, with the options of the last call. */
   private readonly opening = new Map<string, object | null>();
 
   /** Makes all managers, once the tables are loaded: first the saved record, from which others read the rank. */

@@ -4,7 +4,7 @@ import { QuaternionEx } from './quaternionEx';
 
 /**
  * Keyed curves with linear interpolation. Each lookup starts its search at a hint that the caller keeps, so that an object
- * moving along a curve finds its place within a step or two:
+ * moving along a curve finds its position within a step or two:
  *
  *     const [index, position] = curve.Evaluate(progress, racer.hint);
  *     racer.hint = index;
@@ -15,7 +15,7 @@ abstract class KeyedCurve<Value> {
   private lowest = 99999;
   private highest = -99999;
 
-  /** Keys may come in any order; an equal key gets the new value. */
+  /** Adds a key, in any order. A known one gets the new value. */
   SetKey(key: number, value: Value): void {
     const next = key > this.highest ? -1 : this.keys.findIndex((other) => other >= key);
     const at = next < 0 ? this.keys.length : next;
@@ -27,7 +27,7 @@ abstract class KeyedCurve<Value> {
   }
 
   /** Logs an error and returns undefined when the key can't be found from `start` on. */
-  protected find(key: number, start: number): Place | undefined {
+  protected find(key: number, start: number): Position | undefined {
     const { keys } = this;
     if (keys.length < 2) {
       console.error(this, '数据长度不足,无法进行插值');
@@ -47,11 +47,11 @@ abstract class KeyedCurve<Value> {
   }
 }
 
-/** A place between the keys `index` and `index + 1`. */
-interface Place {
+/** A position between the keys `index` and `index + 1`. */
+interface Position {
   index: number;
   t: number;
-  /** Where the next lookup begins. */
+  /** The hint for the next lookup. */
   hint: number;
 }
 
@@ -62,10 +62,10 @@ export class WKSimpleCurve extends KeyedCurve<number> {
 
   /** The hint for the next lookup, and the value; zeros when there is none. */
   Evaluate(key: number, hint: number): [number, number] {
-    const place = this.find(key, hint > 1 ? hint - 1 : 0);
-    if (!place) return [0, 0];
-    const { index, t } = place;
-    return [place.hint, MathEx.Lerp(this.values[index], this.values[index + 1], t)];
+    const position = this.find(key, hint > 1 ? hint - 1 : 0);
+    if (!position) return [0, 0];
+    const { index, t } = position;
+    return [position.hint, MathEx.Lerp(this.values[index], this.values[index + 1], t)];
   }
 }
 
@@ -95,11 +95,11 @@ export class WKQuaternionCurve extends KeyedCurve<Quaternion> {
     return this.keys.length;
   }
 
-  /** Its search starts one key later than that for positions. */
+  /** The rotation at a key. Its search starts one key later than that for positions. */
   Evaluate(key: number, hint: number): Quaternion {
-    const place = this.find(key, Math.max(hint, 0));
-    if (!place) return new Quaternion();
-    const { index, t } = place;
+    const position = this.find(key, Math.max(hint, 0));
+    if (!position) return new Quaternion();
+    const { index, t } = position;
     return QuaternionEx.Lerp(this.values[index], this.values[index + 1], t);
   }
 }

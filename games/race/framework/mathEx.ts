@@ -1,15 +1,15 @@
 /** Random choices, clamps and blends. */
 export const MathEx = {
-  /** π/180 with the last digits that the slide's poses are built with. */
+  /** π/180, rounded as in the poses on the slide. */
   Deg2Rad: 0.0175,
   Rad2Deg: 57.2958,
 
-  /** A real number from `min` up to but excluding `max`. */
+  /** A random number from `min` up to but excluding `max`. */
   Random(min: number, max: number): number {
     return min + (max - min) * Math.random();
   },
 
-  /** A whole number; `max` itself never comes. */
+  /** A random whole number from `min` up to but excluding `max`. */
   RandomInt(min: number, max: number): number {
     return Math.floor(MathEx.Random(min, max));
   },
@@ -18,7 +18,7 @@ export const MathEx = {
     return list[MathEx.RandomInt(0, list.length)] ?? null;
   },
 
-  /** An item's chance is its weight over the sum of all weights. */
+  /** A random item, whose chance is its weight over the sum of all weights. */
   RandomFromWithWeight<Item>(items: readonly Item[] | null | undefined, weights: readonly number[]): Item | null {
     if (!items?.length) return null;
     const draw = MathEx.Random(
@@ -56,7 +56,7 @@ export const MathEx = {
     return MathEx.Clamp(t - Math.floor(t / length) * length, 0, length);
   },
 
-  /** The short way from one angle to another, in degrees above -180 up to 180. */
+  /** The shortest turn from one angle to another, in degrees above -180 up to 180. */
   DeltaAngle(current: number, target: number): number {
     const delta = MathEx.Repeat(target - current, 360);
     return delta > 180 ? delta - 360 : delta;
@@ -77,7 +77,7 @@ export const MathEx = {
     return number.toString(16);
   },
 
-  /** How many digits the whole part of a positive number has. */
+  /** The number of digits in the whole part of a positive number. */
   GetNumCount(number: number): number {
     return number > 0 ? String(Math.floor(number)).length : 0;
   },

@@ -1,4 +1,4 @@
-/** One of the twelve places of a match, as matchmaking shows it and the race is set up from it. */
+/** One of the twelve racers of a match, for matchmaking and to set up the race. */
 export class PlayerReadyData {
   isSelf = false;
   name = '';

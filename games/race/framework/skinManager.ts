@@ -15,7 +15,7 @@ export class SkinManager {
     return modelFile(CharactorConfig.data[id]?.model_path ?? 'player01');
   }
 
-  /** Any skin, by its weight. */
+  /** A random skin, by its weight. */
   GetRandomAISkinId(): number {
     const roll = MathEx.Random(0, this._totalWeight);
     let sum = 0;

@@ -11,27 +11,27 @@ export interface Table<Row> {
 /** A range from the first number up to the second one. */
 export type Range = [number, number];
 
-/** How an opponent behaves. */
+/** The behaviour of an opponent. */
 export interface AiRow {
-  /** Chance to steer around a block ahead. A hit breaks the block, so low rates clear the way for a player who never steers. */
+  /** The chance to steer around a block ahead. A hit breaks the block, so low rates help a player who never steers. */
   doge_wall: number;
-  /** Chance to steer onto a speed pad ahead. */
+  /** The chance to steer onto a speed pad ahead. */
   eat_speedup: number;
-  /** How fast the opponent turns, in degrees a second. */
+  /** The turning speed, in degrees a second. */
   turn_speed: number;
-  /** Time between two new lanes. */
+  /** The time between two new lanes. */
   change_time: number;
-  /** Chance that an opponent turns fast to a new lane, and that it is boosted after a catch-up. */
+  /** The chance that an opponent turns fast to a new lane, and that it is boosted after a catch-up. */
   force_speedup_rate: number;
   /** The time for which an opponent stays beside the player before it tries to ram him. */
   hit_player_time: number;
-  /** How far an opponent may fall behind the player before it catches up. */
+  /** The distance behind the player from which an opponent may catch up. */
   behind_distance: number;
-  /** Time between two chances to catch up. */
+  /** The time between two chances to catch up. */
   check_fly_time: number;
-  /** Chance to catch up. */
+  /** The chance to catch up. */
   fly_rate: number;
-  /** Chance that a catch-up ends `fly_down_distance` from the player, and not `move_distance`. */
+  /** The chance that a catch-up ends `fly_down_distance` from the player, and not `move_distance`. */
   forward_rate: number;
   fly_down_distance: Range;
   move_distance: Range;
@@ -48,7 +48,7 @@ export interface CharactorRow {
   blue_tex: string;
   /** The texture of the body in the other team. */
   red_tex: string;
-  /** How often opponents wear the skin, compared with others. */
+  /** The weight of the skin when opponents draw theirs. */
   ai_weight: number;
   can_try: boolean | number;
   /** The number of trial races after which the skin is the player's. Below 0 it never is. */
@@ -87,11 +87,11 @@ export interface RankRow {
   /** `RoadConfig` rows; the first is played after the rank-up. */
   scene_ids: number[];
   safe_distance: number;
-  /** Distance from item to item. */
+  /** The distance from one item to the next. */
   itemGenDistance: Range;
   /** The obstacles on the slide, as `EItemType`s. */
   road_item_ids: number[];
-  /** How often each obstacle of `road_item_ids` comes. */
+  /** The weights of the obstacles in `road_item_ids`. */
   road_item_weight: number[];
   /** The number of groups of coins in a unit; the upper end is never drawn. */
   coin_units: Range;
@@ -99,11 +99,11 @@ export interface RankRow {
   coin_small_count: Range;
   coin_step: number;
   coin_unit_step: Range;
-  /** Cups won or lost by place. */
+  /** The cups won or lost, by place. */
   reward_cups: number[];
-  /** Cups won or lost in team races, by the number of teammates ahead: six for the winners, six for the losers. */
+  /** The cups won or lost in team races, by the number of teammates ahead: six for the winners, six for the losers. */
   team_rewards: number[];
-  /** What reaching the rank unlocks, as `ERankUnlock`s. Each has its map or skin in `unlock_value`. */
+  /** The rewards of the rank, as `ERankUnlock`s. Each has its map or skin in `unlock_value`. */
   unlock_type: number[];
   unlock_value: number[];
   notice_str: string;
@@ -111,13 +111,13 @@ export interface RankRow {
   unlock_str: string;
 }
 
-/** The lane speed from a place on. */
+/** The factor on the lane speed of racers in place `rank_count` and behind. */
 export interface RankSpeedRow {
   rank_count: number;
   speed_scale: number;
 }
 
-/** How often, from a place on, the player finds a speed pad ahead. */
+/** The chance and the distance of speed pads ahead of a player in place `rank_count` or behind. */
 export interface SpeedupRow {
   rank_count: number;
   gen_rate: number;
@@ -131,7 +131,7 @@ export interface RoadRow {
   scene_name: string;
   icon_path: string;
   intro_str: string;
-  /** The 3D file of the lobby's slide. */
+  /** The 3D file of the home screen's slide. */
   start_path: string;
   /** The 3D file of the race track. */
   scene_path: string;
@@ -186,7 +186,7 @@ export const TABLES: Table<object>[] = [
   WeekRankConfig,
 ];
 
-/** The row that applies at a place: the last one that begins there or before. */
+/** The row for a place: the last one whose `rank_count` isn't greater. */
 export function rowAtPlace<Row extends { rank_count: number }>({ dataList }: Table<Row>, place: number): Row {
   return dataList.reduce((found, row) => (row.rank_count <= place ? row : found));
 }

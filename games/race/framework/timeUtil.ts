@@ -40,7 +40,7 @@ export const TimeUtil = {
     return time + shiftAt(time);
   },
 
-  /** When the clock of UTC+8 shows this time next. */
+  /** The next time at which the clock of UTC+8 shows this hour. */
   getConfigTime(hour: number, minute = 0, second = 0): number {
     const now = TimeUtil.getServerTimeDifference();
     const at = new Date(now).setHours(hour, minute, second);
@@ -124,7 +124,7 @@ export const TimeUtil = {
     return TimeUtil.getServerTime() > startTime + span;
   },
 
-  /** How long ago a time was: "3小时前". */
+  /** The time that has passed since `preTime`: "3小时前". */
   getPerTimeStr(preTime: number): string {
     const age = TimeUtil.getServerTime() - preTime;
     const units: [number, string][] = [
@@ -137,7 +137,7 @@ export const TimeUtil = {
   },
 };
 
-/** What makes the phone's local fields read the clock of UTC+8. */
+/** The shift that makes a time's local fields read the clock of UTC+8. */
 function shiftAt(time: number): number {
   const offset = new Date(time).getTimezoneOffset();
   return (offset - TimeUtil.recordTimeZoneDiffMiSec) * TimeUtil.DATETIME_ONE_MINUTE;

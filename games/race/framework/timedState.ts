@@ -1,7 +1,7 @@
 import { BaseState } from './stateMachine';
 
 /**
- * A state that knows how long it has lasted and decides for itself which one follows. Racers and opponents' agents change
+ * A state that measures its own time and decides which one follows. Racers and opponents' agents change
  * to that one at the start of their next step. Subclasses fill the three hooks.
  */
 export class TimedState<Owner, Id extends number> extends BaseState<number> {

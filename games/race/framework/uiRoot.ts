@@ -8,7 +8,7 @@ import type { UI_Main } from '../ui/uiMain';
 import type { UI_Name } from '../ui/uiName';
 import type { UI_Ready } from '../ui/uiReady';
 
-/** The main scene and the screens that are part of it. Each enters itself when it awakes. */
+/** The main scene and the screens that are part of it. Each registers itself in `onAwake`. */
 export class UIRoot {
   /** The open main scene, the parent of all screens. */
   root!: MainSceneLayout;

@@ -4,7 +4,8 @@ import { E_U, StringEx } from './stringEx';
 import { TimeUtil } from './timeUtil';
 import { WKUIUtils } from './wkUIUtils';
 
-const [HOUR, DAY] = [3_600_000, 86_400_000];
+const HOUR = 3_600_000;
+const DAY = 86_400_000;
 const noon = Date.UTC(2024, 4, 9, 12);
 
 afterEach(() => {
@@ -42,7 +43,7 @@ test("the server's clock runs on, and gives ages and the next hour of UTC+8", ()
   expect(TimeUtil.getConfigTime(20)).toBe(noon + DAY);
 });
 
-test('copies of nodes keep their look, their place, and what is unset', () => {
+test('copies of nodes keep their look, their position, and what is unset', () => {
   const label = new Label().set({ text: '第1名', size: 40, outline: 4, centerX: 3, name: 'text_rank' });
   const copy = WKUIUtils.CloneLabel(label);
   expect(copy).toMatchObject({ text: '第1名', size: 40, outline: 4, centerX: 3, right: undefined, name: 'text_rank' });

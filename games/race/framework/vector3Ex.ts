@@ -1,7 +1,7 @@
 import { type Point3D, Vector3 } from '#engine';
 import { MathEx } from './mathEx';
 
-/** Vector arithmetic. Every result is a new vector. Forward is +z, the way the racers slide. */
+/** Vector arithmetic. Every result is a new vector. Forward is +z, the direction in which racers slide. */
 export const Vector3Ex = {
   get up(): Vector3 {
     return new Vector3(0, 1, 0);
@@ -48,7 +48,7 @@ export const Vector3Ex = {
     return a.x * b.x + a.y * b.y + a.z * b.z;
   },
 
-  /** A zero vector stays one. */
+  /** The unit vector in the same direction; a zero vector stays zero. */
   Normalize(v: Point3D): Vector3 {
     return new Vector3().copy(v).normalize();
   },

@@ -32,7 +32,7 @@ export class WKObjPool {
 }
 
 export class WKObjPoolItem {
-  /** The most objects that wait for their next use; those handed out have no limit. */
+  /** The greatest number of objects that wait for reuse. */
   readonly maxCount = 50;
   private readonly cache: Node3D[] = [];
 

@@ -10,7 +10,7 @@ export class WKUI<Owner extends Box = Box> extends Script<Owner> {
   declare owner: Owner;
   /** A prefab screen is put below the first screen of a higher order. */
   sortOrder = 10;
-  /** What the screen was opened with; an opening without options leaves the former ones. */
+  /** The options of the last opening that had any. */
   // biome-ignore lint/suspicious/noExplicitAny: each screen declares the record that it is opened with
   openData: any = null;
 

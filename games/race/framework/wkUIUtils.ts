@@ -22,7 +22,7 @@ export const WKUIUtils = {
     return copy;
   },
 
-  /** Copies name, place and size. What isn't set stays unset: a copied label grows with its text as the sample does. */
+  /** Copies name, position and size. What isn't set stays unset: a copied label grows with its text as the sample does. */
   CloneUIProp(srcNode: Box, dstNode: Box): void {
     for (const field of LAYOUT_FIELDS) if (srcNode[field] !== undefined) Reflect.set(dstNode, field, srcNode[field]);
     const { width, height } = srcNode;

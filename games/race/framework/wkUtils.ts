@@ -4,8 +4,8 @@ import { SDKManager } from './sdkManager';
 /** Loads files that are needed soon. */
 export const WKUtils = {
   /**
-   * Loads models, pictures, tables and sounds, and does for them what is slow the first time. Calls back once, when all are
-   * there: the player is asked to try again while one is missing.
+   * Loads models, pictures, tables and sounds, and prepares them for their first use. Calls back when all are loaded; the
+   * player is asked to try again while one is missing.
    */
   DownLoadFiles(urls: string[], onComplete: () => void, onProgress?: (fraction: number) => void): void {
     void files.loadAll(urls); // all at once over the network; below they are made ready one by one

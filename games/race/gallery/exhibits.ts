@@ -4,7 +4,7 @@ import { RankConfig } from '../framework/tables';
 import { setUpRace } from './madeUpRace';
 import { openRace } from './race';
 
-/** What each exhibit opens, as if a race had led there. The lobby stands behind it. */
+/** The functions that open the exhibits, as after a race. The home screen lies behind them. */
 export const exhibits: Record<string, () => void> = {
   race: openRace,
   match: () => openMatch(true),

@@ -1,5 +1,5 @@
 import { clock } from '#engine';
-import { Player, SKILLS } from '../bots/player';
+import { Player, SKILLS, type SkillName } from '../bots/player';
 import { GlobalUnit } from '../framework/globalUnit';
 import { RankConfig, RoadConfig } from '../framework/tables';
 import { occasionOf } from '../simulation/occasions';
@@ -15,7 +15,7 @@ export function openRace(): void {
   let bot: Player | undefined;
   clock.everyFrames(1, openRace, () => {
     if (!gameManager.isRunning) return;
-    bot ??= new Player(SKILLS[query.get('skill') ?? 'perfect'], GlobalUnit.mainPlayer);
+    bot ??= new Player(SKILLS[(query.get('skill') ?? 'perfect') as SkillName], GlobalUnit.mainPlayer);
     bot.steer();
   });
 }

@@ -34,11 +34,11 @@ export class AIStateJudge extends BaseAIState {
 /** Steers an opponent on the slide: to random lanes, around blocks, onto speed pads, and into the player. */
 export class AIStateMove extends BaseAIState {
   private _targetDegree = 0;
-  /** Seconds to the next lane. */
+  /** The seconds to the next lane. */
   private _turnCheckTime = 0;
-  /** Seconds beside the player until it rams him. */
+  /** The seconds beside the player until the opponent rams him. */
   private _attackCheckTime = 0;
-  /** Seconds to the next chance to catch up. */
+  /** The seconds to the next chance to catch up. */
   private _flyCheckTime = 0;
   /** Whether the opponent dashes or rams, and pays no attention to items. */
   private _isFast = false;
@@ -128,9 +128,9 @@ export class AIStateMove extends BaseAIState {
 
 const FAST_DEGREES_PER_SECOND = 240;
 const BESIDE_METRES = 1;
-/** How far behind itself an opponent sees items. */
+/** The distance behind itself up to which an opponent sees items. */
 const BEHIND_METRES = 2;
-/** How far ahead an opponent sees items. */
+/** The distance ahead up to which an opponent sees items. */
 const AHEAD_METRES = 15;
 /** The lane to which a dash leads: it is over the edge, so that a flight follows. */
 const DASH_DEGREES = 60;

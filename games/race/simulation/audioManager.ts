@@ -2,11 +2,11 @@ import { sound, type Voice } from '#engine';
 import { GlobalUnit } from '../framework/globalUnit';
 import { Resdefine } from '../framework/resdefine';
 
-/** Music and sounds by name, as far as the player's switches allow. */
+/** Plays music and effects by name, as the player's switches allow. */
 export class AudioManager {
   readonly baseAudioUrl = 'res/sound/';
   readonly end = '.wav';
-  /** The music last asked for. */
+  /** The music played last. */
   default_BGM: string = Resdefine.audio_bg;
 
   private roleVoice: Voice | null = null;
@@ -14,7 +14,7 @@ export class AudioManager {
   /** Does nothing: the engine's sound needs no preparation. */
   Init(): void {}
 
-  /** Music that is switched off begins when the player switches it on. */
+  /** Loops a piece of music, or without a name the last one again. While music is switched off, it waits. */
   PlayMusic(name = ''): void {
     this.default_BGM = name || this.default_BGM;
     const path = this.pathOf(this.default_BGM);
@@ -24,7 +24,7 @@ export class AudioManager {
     if (!sound.musicMuted) console.log('播放音乐:', path);
   }
 
-  /** Loads and decodes music that will soon be played. */
+  /** Loads and decodes a piece of music that will soon be played. */
   prepareMusic(name: string): void {
     sound.prepareMusic(this.pathOf(name));
   }
@@ -33,14 +33,14 @@ export class AudioManager {
     sound.stopMusic();
   }
 
-  /** Mutes what the player has switched off. */
+  /** Mutes music and effects as the player's switches say. */
   applySwitches(): void {
     const { musicOn, soundOn } = GlobalUnit.dataManager;
     sound.musicMuted = !musicOn;
     sound.effectsMuted = !soundOn;
   }
 
-  /** `loops` 0 is endless. */
+  /** Plays an effect `loops` times; 0 is endless. */
   PlaySound(name: string, loops = 1): Voice | null {
     if (!GlobalUnit.dataManager.soundOn) return null;
     const path = this.pathOf(name);
@@ -48,7 +48,7 @@ export class AudioManager {
     return sound.play(path, loops);
   }
 
-  /** Ends the last role's voice first. */
+  /** Plays the voice of a role, in place of the last one. */
   PlayRoleSound(name: string, loops = 1): void {
     if (!GlobalUnit.dataManager.soundOn) return;
     this.roleVoice?.stop();

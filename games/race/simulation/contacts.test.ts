@@ -26,7 +26,7 @@ test.each([
 ])('a bump: %s', (_, gap, { turn = 0, rivalTurn = 0, isSuper = false, isTeam = false }: Bump, state) => {
   const { player, rival } = race;
   Object.assign(GlobalUnit.gameManager, { isSigleModel: !isTeam });
-  player.skinConfig = rival.skinConfig = CharactorConfig.data[3]; // who is easily thrown off
+  player.skinConfig = rival.skinConfig = CharactorConfig.data[3]; // a skin that is easily thrown off
   rival.teamId = player.teamId;
   place(player, 300);
   place(rival, 300 + gap);

@@ -12,7 +12,7 @@ import { leap, place, race, runUntil, stateOf } from './testRace';
 beforeAll(() => race.load(), 60_000);
 beforeEach(() => race.start());
 
-test('a place on the slide becomes a pose, and a landing point that place again', () => {
+test('a position on the slide becomes a pose, and a landing point that position again', () => {
   const { roadManager } = GlobalUnit;
   const { owner } = race.player;
   roadManager.UpdateObj(owner, 500, 20, 0);
@@ -58,9 +58,9 @@ test('a flyer keeps the heading of his take-off until a finger turns him, and fa
   expect(player.flyDegree - flyDegree).toBeCloseTo(-16);
 });
 
-test('on the first slide, who leaps at a sign and does nothing more lands far ahead', () => {
+test('on the first slide, a player who leaps at a sign and does nothing more lands far ahead', () => {
   const { player, rival } = race;
-  const ways = GlobalUnit.roadManager.leaps.flatMap(({ distance, side }) =>
+  const gains = GlobalUnit.roadManager.leaps.flatMap(({ distance, side }) =>
     [0, 5, 10, 15, 20].map((late) => {
       place(rival, 50); // or he would end the race
       leap(player, distance + late, side);
@@ -68,17 +68,17 @@ test('on the first slide, who leaps at a sign and does nothing more lands far ah
       return stateOf(player) === EPlayerState.MoveInRoad ? player.moveDistance - distance : 0;
     }),
   );
-  expect(Math.min(...ways)).toBeGreaterThan(150);
+  expect(Math.min(...gains)).toBeGreaterThan(150);
 });
 
-test('who leaps at a sign and turns to the target lands far ahead, too', () => {
-  const ways = GlobalUnit.roadManager.leaps.flatMap(({ distance, side }) =>
+test('a player who leaps at a sign and turns to the target lands far ahead, too', () => {
+  const gains = GlobalUnit.roadManager.leaps.flatMap(({ distance, side }) =>
     [0, 6, 12, 18].map((late) => withDice(late, () => leapAt(distance + late, side))),
   );
-  expect(Math.min(...ways)).toBeGreaterThan(150);
+  expect(Math.min(...gains)).toBeGreaterThan(150);
 });
 
-test('the target keeps its word: who flies straight on from the moment it rests comes down there', () => {
+test('once the target rests, a player who flies straight on comes down there', () => {
   const { player } = race;
   const outcomes = Array.from({ length: 20 }, (_, i) => {
     let isPromised = false;
@@ -94,7 +94,7 @@ test('the target keeps its word: who flies straight on from the moment it rests 
   expect(outcomes).not.toContain('fell');
 });
 
-test('who is thrown off and turns to the target mostly gets back to the slide', () => {
+test('a player who is thrown off and turns to the target mostly gets back to the slide', () => {
   const { player } = race;
   const landings = Array.from({ length: 10 }, (_, i) => {
     throwOff(player, 150 + 100 * i);

@@ -9,7 +9,7 @@ import type { PlayerCmp } from './playerCmp';
 export class FlightForecast {
   /** Points along the slide's floor, a few metres apart. */
   private readonly floor: Vector3[];
-  /** Where the flight began, along the slide. */
+  /** The distance along the slide at which the flight began. */
   private readonly takeOff: number;
   /** The index in `floor` to which the last way back led; -1 for none. */
   private lastGoal = -1;
@@ -33,12 +33,12 @@ export class FlightForecast {
     if (this.steps % LOOK_INTERVAL_STEPS === 0) {
       const landing = this.landingAhead();
       racer.isOnCourse = landing !== null;
-      racer.wayBack = landing ? { heading: racer.flyDegree, place: placeOf(landing) } : this.findWayBack();
+      racer.wayBack = landing ? { heading: racer.flyDegree, position: pointOf(landing) } : this.findWayBack();
     }
     this.steps += 1;
   }
 
-  /** Where the flight ends if nobody steers. A landing without a margin doesn't count, since it might be lost again. */
+  /** The landing if nobody steers. One without a margin doesn't count, since it might be lost again. */
   private landingAhead(): Hit | null {
     const { racer } = this;
     const margins = racer.isOnCourse ? [] : [-MARGIN_DEGREES, MARGIN_DEGREES];
@@ -49,34 +49,35 @@ export class FlightForecast {
   private findWayBack(): Goal | null {
     const { racer } = this;
     const landings = this.landings().sort((a, b) => a.cost - b.cost);
-    for (const { at, heading, place } of landings.slice(0, MAX_SIMULATED_FLIGHTS)) {
+    for (const { at, heading, position } of landings.slice(0, MAX_SIMULATED_FLIGHTS)) {
       const hit = findLanding(racer, heading);
-      if (!hit || place.distanceTo(placeOf(hit)) > SAME_PLACE_METRES) continue;
+      if (!hit || position.distanceTo(pointOf(hit)) > SAME_POSITION_METRES) continue;
       this.lastGoal = at;
-      return { heading, place: placeOf(hit) };
+      return { heading, position: pointOf(hit) };
     }
     this.lastGoal = -1;
     return poolFrom(racer);
   }
 
-  /** The places that a flyer reaches at the slide's own height, if he turns there at once and flies straight on. */
+  /** The positions at which a flyer meets the slide's height, if he turns there at once and flies straight on. */
   private landings(): Landing[] {
     const { floor, racer } = this;
     const spare = floor.map((point) => spareHeight(racer, point));
     const landings: Landing[] = [];
     for (let i = 0; i < FLOOR_POINTS; i += 1) {
-      const [a, b] = [spare[i], spare[i + 1]];
-      if (a > 0 === b > 0 && Math.min(Math.abs(a), Math.abs(b)) > GRAZING_METRES) continue;
-      const place = floor[i].clone().lerp(floor[i + 1], MathEx.Clamp01(a / (a - b)));
-      const [from, to] = [headingTo(racer.owner, floor[i]), headingTo(racer.owner, floor[i + 1])];
-      const room = (GRAZING_METRES * Math.abs(MathEx.DeltaAngle(from, to))) / Math.max(0.01, Math.abs(a - b));
-      const heading = headingTo(racer.owner, place);
-      landings.push({ at: i, heading, place, cost: this.costOf(i, heading, room) });
+      const here = spare[i];
+      const next = spare[i + 1];
+      if (here > 0 === next > 0 && Math.min(Math.abs(here), Math.abs(next)) > GRAZING_METRES) continue;
+      const position = floor[i].clone().lerp(floor[i + 1], MathEx.Clamp01(here / (here - next)));
+      const width = Math.abs(MathEx.DeltaAngle(headingTo(racer.owner, floor[i]), headingTo(racer.owner, floor[i + 1])));
+      const room = (GRAZING_METRES * width) / Math.max(0.01, Math.abs(here - next));
+      const heading = headingTo(racer.owner, position);
+      landings.push({ at: i, heading, position, cost: this.costOf(i, heading, room) });
     }
     return landings;
   }
 
-  /** The cost of a landing place, in degrees of turning: the lowest one is chosen. */
+  /** The cost of a landing, in degrees of turning: the lowest one is chosen. */
   private costOf(at: number, heading: number, roomDegrees: number): number {
     const turn = Math.abs(MathEx.DeltaAngle(this.racer.flyDegree, heading));
     const metresWon = (at / FLOOR_POINTS) * GlobalUnit.roadManager.totalDistance - this.takeOff;
@@ -87,24 +88,25 @@ export class FlightForecast {
   }
 }
 
-/** A place to which a flyer can get back, and the way there. */
+/** A position to which a flyer can get back, and its direction. */
 export interface Goal {
   /** The direction in which he has to fly, in degrees as `flyDegree`. */
   heading: number;
-  place: Vector3;
+  position: Vector3;
 }
 
-/** A place where a flyer can come down. */
+/** A position at which a flyer can come down. */
 interface Landing extends Goal {
+  /** The index in `floor`. */
   at: number;
   cost: number;
 }
 
-function placeOf({ point }: Hit): Vector3 {
+function pointOf({ point }: Hit): Vector3 {
   return new Vector3().copy(point);
 }
 
-/** Simulates a flight in long steps. Returns where it touches the slide, or null. */
+/** Simulates a flight in long steps. Returns the first contact with the slide, or null. */
 function findLanding(racer: PlayerCmp, degree: number): Hit | null {
   const { groundHeight } = GlobalUnit.roadManager;
   const heading = (degree * Math.PI) / 180;
@@ -124,7 +126,7 @@ function findLanding(racer: PlayerCmp, degree: number): Hit | null {
   return null;
 }
 
-/** How high above a point a flyer arrives who flies straight to it. */
+/** The height above a point at which a flyer arrives who flies straight to it. */
 function spareHeight({ owner, flySpeed }: PlayerCmp, point: Vector3): number {
   const { x, y, z } = owner.worldPosition;
   const seconds = Math.hypot(point.x - x, point.z - z) / GameConst.initFlyUpSpeed.z;
@@ -135,10 +137,10 @@ function poolFrom({ owner, flySpeed }: PlayerCmp): Goal | null {
   const { endPoint, groundHeight } = GlobalUnit.roadManager;
   if (!endPoint) return null;
   const { x, y, z } = owner.worldPosition;
-  const place = endPoint.worldPosition.toVector3();
+  const middle = endPoint.worldPosition.toVector3();
   const reach = GameConst.initFlyUpSpeed.z * fallTime(y - groundHeight, flySpeed.y);
-  const isInReach = Math.abs(reach - Math.hypot(place.x - x, place.z - z)) < POOL_RADIUS_METRES;
-  return isInReach ? { heading: headingTo(owner, place), place } : null;
+  const isInReach = Math.abs(reach - Math.hypot(middle.x - x, middle.z - z)) < POOL_RADIUS_METRES;
+  return isInReach ? { heading: headingTo(owner, middle), position: middle } : null;
 }
 
 /** The metres that a flyer with that vertical speed falls in `seconds`. */
@@ -152,12 +154,12 @@ function fallenAfter(seconds: number, speed: number): number {
 export function fallTime(height: number, speed: number): number {
   const { downAddSpeed: gravity, minFlyDownSpeed } = GameConst;
   const timeToTopSpeed = Math.max(0, speed - minFlyDownSpeed) / gravity;
-  const wayToTopSpeed = (gravity / 2) * timeToTopSpeed ** 2 - speed * timeToTopSpeed;
-  if (height > wayToTopSpeed) return timeToTopSpeed + (height - wayToTopSpeed) / -minFlyDownSpeed;
+  const heightToTopSpeed = (gravity / 2) * timeToTopSpeed ** 2 - speed * timeToTopSpeed;
+  if (height > heightToTopSpeed) return timeToTopSpeed + (height - heightToTopSpeed) / -minFlyDownSpeed;
   return (speed + Math.sqrt(Math.max(0, speed ** 2 + 2 * gravity * height))) / gravity;
 }
 
-/** The direction from a node to a place, in degrees as `flyDegree`. */
+/** The direction from a node to a point, in degrees as `flyDegree`. */
 function headingTo({ worldPosition: from }: Node3D, { x, z }: Point3D): number {
   return (Math.atan2(x - from.x, z - from.z) * 180) / Math.PI;
 }
@@ -165,26 +167,26 @@ function headingTo({ worldPosition: from }: Node3D, { x, z }: Point3D): number {
 const LOOK_INTERVAL_STEPS = 5;
 const FLOOR_POINTS = 240;
 const FLOOR_DEPTH_METRES = 1.6;
-/** How many landing places are tried by a simulated flight. Each one takes a lot of time. */
+/** The greatest number of flights that are simulated at a look. Each one takes a lot of time. */
 const MAX_SIMULATED_FLIGHTS = 5;
-/** A simulated flight that ends further than this from its goal has met another part of the slide on its way. */
-const SAME_PLACE_METRES = 20;
+/** A simulated flight that ends further than this from its goal has hit another part of the slide. */
+const SAME_POSITION_METRES = 20;
 /** A landing counts as safe if flights that turn by this to either side succeed, too. */
 const MARGIN_DEGREES = 0.4;
-/** Metres by which a flyer may be too high or too low and still touch the slide, as it is some metres wide. */
+/** The error in height with which a flyer still touches the slide, which is some metres wide. */
 const GRAZING_METRES = 1;
 const POOL_RADIUS_METRES = 6;
 /** A landing that wins more than this is a shortcut. */
 const SHORTCUT_METRES = 120;
-/** How much longer a turn may be for a shortcut. A landing that loses ground costs as much. */
+/** The extra turn that a shortcut is worth. A landing that loses ground costs as much. */
 const SHORTCUT_BONUS_DEGREES = 90;
-/** The cost of another goal than the last one, so that the target doesn't jump between places that are equally good. */
+/** The cost of another goal than the last one, so that the target doesn't jump between goals that are equally good. */
 const GOAL_CHANGE_COST_DEGREES = 20;
 /** Goals that are fewer points of the floor apart count as the same. */
 const SAME_GOAL_POINTS = 4;
-/** The range of directions that is wide enough to meet a landing place easily. */
+/** The range of directions that is wide enough for an easy landing. */
 const ENOUGH_ROOM_DEGREES = 8;
-/** The cost of each degree that a landing place lacks to `ENOUGH_ROOM_DEGREES`. */
+/** The cost of each degree that a landing lacks to `ENOUGH_ROOM_DEGREES`. */
 const NARROW_COST = 4;
 const STEP_SECONDS = 0.2;
 /** Added to the fall on an even curve, since each step of a real flight begins with the speed of its end. */

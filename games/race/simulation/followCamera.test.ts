@@ -12,7 +12,7 @@ beforeEach(async () => {
   GlobalUnit.followCamera.StartFollow();
 });
 
-/** From the rig to the racer, in metres, and how far the rig's yaw is from his. */
+/** The distance from the rig to the racer, and the angle between their yaws. */
 function lag(): { metres: number; degrees: number } {
   const { owner: rig } = GlobalUnit.followCamera;
   const { owner: body } = race.player;

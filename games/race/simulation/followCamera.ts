@@ -22,16 +22,16 @@ export class FollowCamera extends WKBehaviour<Node3D> {
   /** The streaks across the screen while the player is boosted. */
   speedEffect!: Node3D;
 
-  /** The place and the angles of the rig in the lobby. */
+  /** The position and the angles of the rig on the home screen. */
   private readonly _initCameraParentPos = new Vector3(0, 1, GameConst.initPlayerDistance);
   private readonly _initCameraParentRot = new Vector3(0, 30, 0);
-  /** The camera's place in the rig on the slide. */
+  /** The camera's position in the rig on the slide. */
   private readonly _initCameraPos = new Vector3(0, 1.75, -6);
   private readonly _initCameraRot = new Vector3(-20, 180, 0);
-  /** The camera's place in the rig in the air, from where more of what lies below is seen. */
+  /** The camera's position in the rig in the air, from where more of what lies below is seen. */
   private readonly _flyCameraPos = new Vector3(0, 1.85, -6.5);
   private readonly _flyCameraRot = new Vector3(-15, 180, 0);
-  /** The camera's place in the rig at the finish. */
+  /** The camera's position in the rig at the finish. */
   private readonly _jumpCameraPos = new Vector3(0, 2, -8);
   private readonly _jumpCameraRot = new Vector3(-10, 180, 0);
   /** The length of a step of the race in seconds. */
@@ -46,11 +46,11 @@ export class FollowCamera extends WKBehaviour<Node3D> {
   private dt = this._fastDt;
   private rotationVelocity = new Vector3();
 
-  /** The view to which the camera is on its way. */
+  /** The view to which the camera is moving. */
   private target: View = this.roadView;
-  /** The seconds that the camera takes to its target. */
+  /** The seconds that the camera takes to reach its target. */
   private duration = 0;
-  /** The seconds for which the camera has been on its way. */
+  /** The seconds for which the camera has been moving there. */
   private elapsed = 0;
   private jumpYaw = 0;
   private lens!: FollowLens;
@@ -68,7 +68,7 @@ export class FollowCamera extends WKBehaviour<Node3D> {
     this.speedEffect.active = false;
   }
 
-  /** Shows the lobby. */
+  /** Shows the home screen. */
   ResetInitPos(): void {
     const { owner, camera } = this;
     owner.worldPosition.copy(this._initCameraParentPos);
@@ -82,7 +82,7 @@ export class FollowCamera extends WKBehaviour<Node3D> {
     this.speedEffect.active = false;
   }
 
-  /** Follows the racer again. The camera's way to another view goes on. */
+  /** Follows the racer again. A move of the camera to another view goes on. */
   StartFollow(): void {
     this.isFollowing = true;
     this.isJumping = false;
@@ -134,7 +134,7 @@ export class FollowCamera extends WKBehaviour<Node3D> {
     return { position: this._initCameraPos, angles: this._initCameraRot };
   }
 
-  /** Starts the way to the target view, from where the camera is now. */
+  /** Starts to move the camera to the target view. */
   private _CacheNowPos(maxSmoothTime: number): void {
     this.duration = maxSmoothTime;
     this.elapsed = 0;
@@ -190,18 +190,18 @@ export class FollowCamera extends WKBehaviour<Node3D> {
   }
 }
 
-/** A place of the camera in the rig. */
+/** The position and the angles of the camera in the rig. */
 interface View {
   position: Vector3;
   angles: Vector3;
 }
 
 const LONG_FRAME_MS = 30;
-/** Two yaws that are further apart than this lie on either side of 180 degrees, where the short way is across it. */
+/** Two yaws that are further apart than this lie on either side of 180 degrees, which the shorter turn crosses. */
 const YAW_WRAP_DEGREES = 200;
 const SMOOTH_SECONDS = 0.03;
 const NO_SPEED_LIMIT = 9999999999;
-/** How fast the camera circles a finisher while it is on its way to him. */
+/** The speed at which the camera circles a finisher while it moves to its target. */
 const JUMP_DEGREES_PER_SECOND = 28;
-/** How fast the camera circles a finisher once it has reached him. */
+/** The speed at which the camera circles a finisher from then on. */
 const POOL_DEGREES_PER_SECOND = 8;

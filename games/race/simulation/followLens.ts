@@ -2,12 +2,12 @@ import type { Camera } from '#engine';
 import { MathEx } from '../framework/mathEx';
 import type { PlayerCmp } from './playerCmp';
 
-/** What the camera shows of the player's racer. */
+/** The part of the player's race that the camera shows. */
 export type Scene = 'race' | 'finish';
 
 /**
- * The lens of the follow camera. A boost is felt by a wider view, in flight the picture moves up, so that the landing place is
- * seen, and a racer who has arrived is seen from close by.
+ * The lens of the follow camera. A boost widens the view, in flight the picture moves up, so that the landing point is seen,
+ * and a racer who has arrived is seen from close by.
  */
 export class FollowLens {
   constructor(private readonly camera: Camera) {}

@@ -15,7 +15,7 @@ import { drawReadyPlayers, ownName } from './readyPlayers';
 import { releaseOtherMaps } from './releaseMaps';
 import { stopSpeedUpSound } from './speedUpSound';
 
-/** Runs a match: from the lobby through matchmaking, countdown and race to the results, and back. */
+/** Runs a match: from the home screen through matchmaking, countdown and race to the results, and back. */
 export class GameManager extends Ranking {
   aiPlayers: PlayerCmp[] = [];
   /** The twelve racers of the match in their start order. */
@@ -29,7 +29,7 @@ export class GameManager extends Ranking {
   isPlayerDone = false;
   private matchSkin!: CharactorRow;
 
-  /** Builds the scene of the lobby in place of the last race's. */
+  /** Builds the home screen's 3D scene in place of the last race's. */
   CreateMainScene(isFirst: boolean): void {
     const { roadManager } = GlobalUnit;
     if (!isFirst) {
@@ -66,7 +66,7 @@ export class GameManager extends Ranking {
     GlobalUnit.followCamera?.Init();
   }
 
-  /** Puts the player into the lobby, or all racers at their start places. */
+  /** Puts the player on the home screen's slide, or all racers at their start positions. */
   Init(onlySelf: boolean): void {
     this.allPlayers = [];
     if (onlySelf) this.UpdateMainPlayer(this.ownSkin);
@@ -190,7 +190,7 @@ export class GameManager extends Ranking {
     followCamera.StartFollow();
   }
 
-  /** Returns to the lobby, on another map unless `noChange`. */
+  /** Returns to the home screen, on another map unless `noChange`. */
   ResetGame(noChange: boolean): void {
     const { roadManager } = GlobalUnit;
     this.isRunning = false;
@@ -259,9 +259,9 @@ function slideNumber({ scene_path }: RoadRow): number {
   return Number(/\d*$/.exec(scene_path)?.[0]);
 }
 
-/** How far behind the last opponent a revived player goes on. */
+/** The distance behind the last opponent at which a revived player returns. */
 const REVIVED_BEHIND_METRES = 10;
 /** The outline by which the player finds his racer in the crowd. */
 const OWN_OUTLINE = { outline: 1.5, outlineColor: '#ffffff' };
-/** The angle from the middle of the channel to the start places of each team, which stand side by side. */
+/** The angle from the middle of the channel to the start positions of each team, which stand side by side. */
 const TEAM_LANE_DEGREES = 15;

@@ -1,17 +1,17 @@
 import { type Node3D, type Point3D, Vector3 } from '#engine';
 import { GlobalUnit } from '../framework/globalUnit';
 
-/** Whether a place beside the slide lies on an island. The rest of the ground is water, or in the jungle a wood. */
-export function isLand(place: Point3D): boolean {
+/** Whether a position beside the slide is on land: on an island, or anywhere in the jungle. */
+export function isLand(position: Point3D): boolean {
   const { sceneObj, endPoint, roadConifg } = GlobalUnit.roadManager;
   if (roadConifg.end_scene === 'end_jungle') return true;
-  if (endPoint && radiusIn(endPoint, place) < POOL_ISLAND_RADIUS_METRES) return true;
+  if (endPoint && radiusIn(endPoint, position) < POOL_ISLAND_RADIUS_METRES) return true;
   const scenery = (sceneObj?.search('land')?.children ?? []) as Node3D[];
-  return scenery.some((node) => node.name === 'island' && radiusIn(node, place) < ISLAND_RADIUS_METRES);
+  return scenery.some((node) => node.name === 'island' && radiusIn(node, position) < ISLAND_RADIUS_METRES);
 }
 
-function radiusIn(node: Node3D, place: Point3D): number {
-  const { x, z } = node.toLocal(place, local);
+function radiusIn(node: Node3D, position: Point3D): number {
+  const { x, z } = node.toLocal(position, local);
   return Math.hypot(x, z);
 }
 

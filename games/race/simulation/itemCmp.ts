@@ -16,7 +16,7 @@ export class ItemCmp extends WKBehaviour<Node3D> {
   itemType = EItemType.Block;
   moveDistance = 0;
   degree = 0;
-  /** The search hint for the item's next place on the path. */
+  /** The search hint for the item's next position on the path. */
   searchIndex = 0;
   /** Whether a ring wall swings. */
   isMove = false;

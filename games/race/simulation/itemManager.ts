@@ -10,7 +10,7 @@ import { copyOfLoaded } from './loadedObject';
 
 /** The obstacles, coins and speed pads of a race. The player's rank says what lies on the slide. */
 export class ItemManager {
-  /** All that lies in the way, in the order of the distance. */
+  /** The obstacles, in the order of their distance. */
   _blockItems: ItemCmp[] = [];
   private _speedItems: ItemCmp[] = [];
   /** The coins that are left. The magnet reads this list, too. */

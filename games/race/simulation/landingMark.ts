@@ -6,7 +6,7 @@ import { Vector3Ex } from '../framework/vector3Ex';
 import { copyOfLoaded } from './loadedObject';
 import type { PlayerCmp } from './playerCmp';
 
-/** The target on the slide: where the player will come down. It throbs while he still has to turn to get there. */
+/** The target on the slide, at which the player will come down. It throbs while he still has to turn to get there. */
 export class LandingMark {
   private readonly node: Node3D | null = copyOfLoaded(modelFile(Resdefine.landingMark));
   private readonly arrow = this.node?.find('arrow', Node3D);
@@ -19,10 +19,10 @@ export class LandingMark {
 
   update(time: number): void {
     const { node, racer } = this;
-    const place = racer.wayBack?.place;
+    const position = racer.wayBack?.position;
     if (!node) return;
-    if (place) this.moveTo(place, node);
-    node.active = place !== undefined;
+    if (position) this.moveTo(position, node);
+    node.active = position !== undefined;
     node.angles.y = racer.flyDegree;
     const distance = Vector3Ex.Distance(node.worldPosition, racer.owner.worldPosition);
     const throb = racer.isOnCourse
@@ -38,10 +38,10 @@ export class LandingMark {
     this.node?.destroy();
   }
 
-  /** Lets the target glide over a short way, and jump over a long one. */
-  private moveTo(place: Vector3, { active, worldPosition }: Node3D): void {
-    const isNear = active && Vector3Ex.Distance(worldPosition, place) < GLIDE_METRES;
-    worldPosition.copy(isNear ? Vector3Ex.Lerp(worldPosition, place, 0.3) : place);
+  /** Moves the target: it glides over a short distance, and jumps over a long one. */
+  private moveTo(position: Vector3, { active, worldPosition }: Node3D): void {
+    const isNear = active && Vector3Ex.Distance(worldPosition, position) < GLIDE_METRES;
+    worldPosition.copy(isNear ? Vector3Ex.Lerp(worldPosition, position, 0.3) : position);
   }
 }
 
@@ -52,6 +52,6 @@ const THROB_CHANGE_FRACTION = 0.25;
 const THROB_RADIANS_PER_SECOND = 12;
 /** The distance from the target at which the arrow has gone, since it would hide the flyer. */
 const ARROW_GONE_METRES = 10;
-/** The length of the way to `ARROW_GONE_METRES` on which the arrow shrinks. */
+/** The distance before `ARROW_GONE_METRES` over which the arrow shrinks. */
 const ARROW_FADE_METRES = 5;
 const GLIDE_METRES = 20;

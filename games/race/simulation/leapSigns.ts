@@ -6,7 +6,7 @@ import type { PathFile } from './roadData';
 
 /** The stretch of a slide from which a leap to a later part of it succeeds. */
 export interface Leap {
-  /** Where the stretch begins, in metres along the slide. */
+  /** The start of the stretch, in metres along the slide. */
   distance: number;
   /** The side to which to leap: 1 is the racer's left, -1 his right. */
   side: number;
@@ -16,10 +16,10 @@ export function leapsOf({ leaps = [] }: PathFile): Leap[] {
   return leaps.flatMap((distance, i) => (i % 2 ? [] : { distance, side: leaps[i + 1] }));
 }
 
-/** The signed stretch that a place is on, or at most `before` metres ahead of it. */
-export function leapNear(place: number, before = 0): Leap | undefined {
+/** The leap whose stretch contains a position, or begins at most `before` metres further on. */
+export function leapNear(position: number, before = 0): Leap | undefined {
   const { leaps } = GlobalUnit.roadManager;
-  return leaps.find(({ distance }) => place > distance - before && place < distance + STRETCH_METRES);
+  return leaps.find(({ distance }) => position > distance - before && position < distance + STRETCH_METRES);
 }
 
 /** Puts signs on the rim, where those leaps begin. */
@@ -44,7 +44,7 @@ export function placeLeapSigns(leaps: Leap[]): Node3D[] {
 
 /** The length of a stretch from which leaps succeed. */
 const STRETCH_METRES = 22;
-/** Where the signs stand, in metres from the start of their stretch. */
+/** The distances of the signs from the start of their stretch. */
 const SIGNS_METRES = [0, 7, 14];
-/** The way from the centre line to the rim. */
+/** The offset from the centre line to the rim. */
 const RIM_METRES = { x: 1.6, y: -1 };

@@ -1,7 +1,7 @@
 import { files, type Node3D, Prefab } from '#engine';
 
 /**
- * The one object that stands for a loaded model. Slides, their scenery and the camera rig are put into a scene themselves,
+ * The only instance of a loaded model. Slides, their scenery and the camera rig are put into a scene themselves,
  * not as copies, and outlive it: they are taken out before the scene is destroyed.
  */
 export function loadedObject(path: string): Node3D | null {

@@ -2,7 +2,7 @@ import type { Node3D } from '#engine';
 import { MathEx } from '../framework/mathEx';
 import type { PlayerCmp } from './playerCmp';
 
-/** Lets a player whom no turn brings back to the slide fall head over heels. */
+/** Makes a player tumble while no turn brings him back to the slide. */
 export class LostFlight {
   private lostSeconds = 0;
 

@@ -42,8 +42,8 @@ export class MagnetManager extends Script<Node3D> {
 
   private attract(coin: Node3D, { worldPosition }: Node3D): void {
     if (coin.destroyed || Vector3Ex.Distance(coin.worldPosition, worldPosition) >= this.magnetRadius) return;
-    const way = Vector3Ex.Normalize(Vector3Ex.Subtract(worldPosition, coin.worldPosition));
-    const { x, y, z } = way.multiplyScalar(this.magnetStrength);
+    const direction = Vector3Ex.Normalize(Vector3Ex.Subtract(worldPosition, coin.worldPosition));
+    const { x, y, z } = direction.multiplyScalar(this.magnetStrength);
     coin.translate(x, y, z);
   }
 }

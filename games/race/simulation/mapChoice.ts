@@ -6,7 +6,7 @@ import { modelFile } from '../framework/resdefine';
 import { RoadConfig, type RoadRow } from '../framework/tables';
 import { type Occasion, occasionOf } from './occasions';
 
-/** Chooses on which map the next race is, on what occasion, and with which texture on the slide. */
+/** Chooses the map of the next race, its occasion, and the slide's texture. */
 export class MapChoice {
   /** The map of the next or current race. */
   roadConifg!: RoadRow;
@@ -23,7 +23,7 @@ export class MapChoice {
   private readonly visited = new Set<number>();
   private lastTexture = -1;
 
-  /** Chooses map and texture of the next lobby visit, and lists their files. */
+  /** Chooses map, occasion and texture for the next visit to the home screen, and lists the files that it needs. */
   PreLoad(loadUrls: string[]): void {
     const ids = GlobalUnit.dataManager.currentRankInfo.scene_ids.filter((id) => id < FIRST_UNUSED_ID);
     const id = this.isFirstChange ? ids[0] : MathEx.RandomFromArray(ids);

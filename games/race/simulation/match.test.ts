@@ -41,7 +41,8 @@ test("a boost's look ends with the race", () => {
 test('the slide ends in the pool: finished once, ranked first, the race over for all six seconds later', () => {
   const { player, rival } = race;
   const { gameManager, roadManager } = GlobalUnit;
-  const [done, list] = [hear('playerDone'), hear('racerDone')];
+  const done = hear('playerDone');
+  const list = hear('racerDone');
   place(player, roadManager.totalDistance - 15);
   runUntil(player, EPlayerState.WaterIdle);
   expect(player.finishTime).toBeGreaterThan(0);
@@ -72,9 +73,10 @@ test('the place at the end of the slide is that of the finish list and of the re
   expect(list).toEqual([player, rival]);
 });
 
-test('who is in the air when the race ends sees the finish list, and no revive offer after it', () => {
+test('a player who is in the air when the race ends sees the finish list, and no revive offer after it', () => {
   const { player } = race;
-  const [done, out] = [hear('playerDone'), hear('playerOut')];
+  const done = hear('playerDone');
+  const out = hear('playerOut');
   place(player, 200);
   player.ChangeState(EPlayerState.ForceFly);
   runUntil(player, EPlayerState.Fly);
@@ -85,7 +87,7 @@ test('who is in the air when the race ends sees the finish list, and no revive o
   expect({ lists: done.length, revives: out.length }).toEqual({ lists: 1, revives: 0 });
 });
 
-test('who lies beside the slide when the race ends gets his results: a revive would bring nothing', () => {
+test('a player who lies beside the slide when the race ends gets his results: a revive would bring nothing', () => {
   const { player } = race;
   const out = hear('playerOut');
   player.ChangeState(EPlayerState.HitGround);
@@ -116,7 +118,7 @@ test('a trial is stored before the race begins: a video has paid for it', async 
   expect(stored).toEqual([before + 1]);
 });
 
-test('in a trial race the player wears the other skin, and is none of the opponents, who get name tags', async () => {
+test('in a trial race the player wears the other skin, and is not among the opponents, who get name tags', async () => {
   const opponents: PlayerCmp[] = [];
   DispatcherMrg.ins.on('raceBuilt', opponents, () => opponents.push(...GlobalUnit.gameManager.aiPlayers));
   await race.start(true, CharactorConfig.data[2]);

@@ -13,7 +13,7 @@ export class NearFade {
     eye.copy(camera.worldPosition);
     toPlayer.copy(mainPlayer.owner.worldPosition).sub(eye);
     for (const { owner } of gameManager.aiPlayers) {
-      const opacity = MathEx.Lerp(TRANSLUCENT_OPACITY, 1, clearness(owner));
+      const opacity = MathEx.Lerp(TRANSLUCENT_ALPHA, 1, clearness(owner));
       this.fade(owner.children[0] as Node3D, opacity * nearness(owner, RACER_FADE_METRES));
     }
     for (const racer of gameManager.allPlayers) racer.showFace(!racer.isInRoad || racer.isFinished);
@@ -33,7 +33,7 @@ function nearness(node: Node3D, [gone, whole]: Range): number {
   return MathEx.Clamp01((eye.distanceTo(point.copy(node.worldPosition)) - gone) / (whole - gone));
 }
 
-/** How little an opponent covers the player: 0 between him and the camera, 1 beside that line or beyond him. */
+/** The clearness of the view past an opponent: 0 if he is between camera and player, 1 beside that line or beyond it. */
 function clearness(node: Node3D): number {
   const length = toPlayer.length();
   point.copy(node.worldPosition).sub(eye);
@@ -55,7 +55,7 @@ const SIGN_FADE_METRES: Range = [7.5, 10];
 const COVER_METRES = 0.42;
 /** An opponent covers the player if he is nearer to the camera by more than this. */
 const BEFORE_METRES = 0.5;
-const TRANSLUCENT_OPACITY = 0.3;
+const TRANSLUCENT_ALPHA = 0.3;
 
 const eye = new Vector3();
 const toPlayer = new Vector3();

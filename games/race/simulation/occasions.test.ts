@@ -13,7 +13,7 @@ beforeAll(async () => {
   for (const table of TABLES) fill(table, files.get(table.path) ?? {});
 });
 
-/** What the next races are announced as, on the rank with so many cups. */
+/** The names of the next races, for a player with that number of cups. */
 function announce(roadManager: RoadManager, cups: number, races: number): string[] {
   GlobalUnit.dataManager.cupCount = cups;
   return Array.from({ length: races }, () => {

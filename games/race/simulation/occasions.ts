@@ -26,7 +26,7 @@ export function occasionOf(turn: number): Occasion | null {
   return OCCASIONS[turn % OCCASIONS.length];
 }
 
-/** Puts the sky of an occasion, or its own one, over the lobby's slide. */
+/** Puts the sky of an occasion, or its own one, over the home screen's slide. */
 export function hangLobbySky(lobby: Node3D, ownSky: string, sky: Node3D | null): void {
   const own = lobby.search(ownSky);
   if (!own) return;
@@ -36,7 +36,7 @@ export function hangLobbySky(lobby: Node3D, ownSky: string, sky: Node3D | null):
   sky.worldPosition.copy(own.worldPosition);
 }
 
-/** Lights the scene anew: slide, scenery and camera rig outlive a race, and still have the light of the last one. */
+/** Lights the scene. Slide, scenery and camera rig outlive a race, and still have the light of the last one. */
 export function lightScene(occasion: Occasion | null): void {
   const { followCamera, roadManager } = GlobalUnit;
   const sun = followCamera?.owner.find('Sun', Sun);
@@ -52,15 +52,15 @@ export function placeParties({ party }: Occasion): void {
   const taken = highlight.map(({ worldPosition }) => worldPosition.toVector3());
   for (const start of FIRST_PARTIES_METRES) {
     for (let at = start; at < totalDistance - NO_PARTY_METRES; at += PARTY_INTERVAL_METRES) {
-      const place = roadData.GetPos(at / totalDistance, 0)[1];
+      const position = roadData.GetPos(at / totalDistance, 0)[1];
       const isAtSign = leaps.some(
         ({ distance }) => at > distance - BEFORE_SIGN_METRES && at < distance + BEHIND_SIGN_METRES,
       );
-      if (isAtSign || taken.some((point) => point.distanceTo(place) < CLEARANCE_METRES)) continue;
+      if (isAtSign || taken.some((point) => point.distanceTo(position) < CLEARANCE_METRES)) continue;
       const node = copyOfLoaded(modelFile(party));
       if (!node) return;
       GlobalUnit.s3d.add(node);
-      node.worldPosition.copy(place);
+      node.worldPosition.copy(position);
       node.worldRotation = roadData.GetRot(at / totalDistance, 0);
     }
   }
@@ -69,21 +69,21 @@ export function placeParties({ party }: Occasion): void {
 /** Places shows beyond the ends of straights, where the slide leaves room for them. */
 export function placeShows({ show }: Occasion): Node3D[] {
   const { roadData, totalDistance } = GlobalUnit.roadManager;
-  const placeAt = (distance: number) => roadData.GetPos(distance / totalDistance, 0)[1];
+  const pointAt = (distance: number) => roadData.GetPos(distance / totalDistance, 0)[1];
   const turnAt = (distance: number) => roadData.GetRot(distance / totalDistance, 0);
   const isStraight = (from: number, to: number) => turnAt(from).angleTo(turnAt(to)) < STRAIGHT_RADIANS;
-  const course = Array.from({ length: Math.ceil(totalDistance / 10) }, (_, i) => placeAt(i * 10));
+  const course = Array.from({ length: Math.ceil(totalDistance / 10) }, (_, i) => pointAt(i * 10));
   const shows = [];
   for (let end = STRAIGHT_METRES; end < totalDistance - NO_SHOW_METRES; end += 4) {
     if (!isStraight(end - STRAIGHT_METRES, end) || isStraight(end, end + BEND_METRES)) continue;
-    const place = SHOW_PLACES_METRES.map((ahead) => placeAt(end).add(QuaternionEx.Multiply(turnAt(end), ahead))).find(
-      (middle) => course.every((point) => point.distanceTo(middle) > SHOW_RADIUS_METRES),
-    );
-    if (!place) continue;
+    const position = SHOW_POSITIONS_METRES.map((ahead) =>
+      pointAt(end).add(QuaternionEx.Multiply(turnAt(end), ahead)),
+    ).find((middle) => course.every((point) => point.distanceTo(middle) > SHOW_RADIUS_METRES));
+    if (!position) continue;
     const node = copyOfLoaded(modelFile(show));
     if (!node) break;
     GlobalUnit.s3d.add(node);
-    node.worldPosition.copy(place);
+    node.worldPosition.copy(position);
     node.worldRotation = turnAt(end);
     shows.push(node);
     end += SHOW_INTERVAL_METRES;
@@ -130,8 +130,8 @@ const BEND_METRES = 16;
 const SHOW_INTERVAL_METRES = 220;
 /** The length at the end of the slide that has no shows. */
 const NO_SHOW_METRES = 150;
-/** Where the giants may float, from the end of the straight; the first free place is taken. */
-const SHOW_PLACES_METRES = [
+/** The positions in which the giants may float, from the end of the straight; the first free one is taken. */
+const SHOW_POSITIONS_METRES = [
   new Vector3(0, 0, 86),
   new Vector3(0, 0, 115),
   new Vector3(0, 0, 145),

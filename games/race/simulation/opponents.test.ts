@@ -65,7 +65,7 @@ test.each([
   expect(rival.moveDistance - player.moveDistance).toBeGreaterThan(3);
 });
 
-test('who catches up along the slide touches nothing on the way', async () => {
+test('an opponent who catches up along the slide touches nothing on the way', async () => {
   const { player, rival } = race;
   await files.load(modelFile(Resdefine.boomPath));
   const bomb = GlobalUnit.s3d.add(copyOfLoaded(modelFile(Resdefine.boomPath)) as typeof player.owner);
@@ -78,8 +78,8 @@ test('who catches up along the slide touches nothing on the way', async () => {
   const before = rival.owner.worldPosition.toVector3();
   rival.ForceChangeState(EPlayerState.FixedFly);
   runFrames(1);
-  const way = rival.owner.worldPosition.toVector3().sub(before);
-  bomb.worldPosition.copy(before.addScaledVector(way, 0.5)); // between his two places
+  const move = rival.owner.worldPosition.toVector3().sub(before);
+  bomb.worldPosition.copy(before.addScaledVector(move, 0.5)); // between his two positions
   runFrames(3);
   expect(stateOf(rival)).toBe(EPlayerState.MoveInRoad);
 });

@@ -30,8 +30,8 @@ import type { BasePlayerState } from './states/basePlayerState';
 import { createStates } from './states/createStates';
 
 /**
- * A racer, the player's or an opponent's: its place on the slide, its results, and the state machine that moves it. Its
- * owner is the body in the 3D scene, whose first child is the model.
+ * A racer, the player's or an opponent's: its position on the slide, its results, and the state machine that moves it.
+ * Its owner is the body in the 3D scene, whose first child is the model.
  */
 export class PlayerCmp extends RacerSpeed {
   declare owner: Node3D;
@@ -63,7 +63,7 @@ export class PlayerCmp extends RacerSpeed {
   flySpeed = new Vector3();
   /** The heading in flight, as an angle around the vertical. */
   flyDegree = 0;
-  /** Where the player can get back to the slide; null when nothing can be reached, and when he isn't in flight. */
+  /** The goal of a flight back to the slide; null when none can be reached, and when the player isn't in flight. */
   wayBack: Goal | null = null;
   /** Whether the player gets back to the slide if he flies straight on. */
   isOnCourse = false;
@@ -152,7 +152,7 @@ export class PlayerCmp extends RacerSpeed {
     this.degree = degree;
     this.ChangeState(EPlayerState.MoveInRoad);
     this.lastSeachIndex = 0;
-    this.UpdateViewPos(); // or the next sweep would run from the place of the accident
+    this.UpdateViewPos(); // or the next sweep would run from the position of the accident
   }
 
   StopMove(): void {
@@ -184,7 +184,7 @@ export class PlayerCmp extends RacerSpeed {
     this._eForceChangeState = forceState;
   }
 
-  /** Finds out whom the racer touches, once all have moved. */
+  /** Handles the racer's bumps, once all have moved. */
   CheckHitPlayers(): void {
     const { isEnd, allPlayers } = GlobalUnit.gameManager;
     if (isEnd || !this.isSliding) return;
@@ -270,19 +270,19 @@ export class PlayerCmp extends RacerSpeed {
     if (wake) wake.active = isShown;
   }
 
-  /** Where the ball is that touches items and landing places. */
+  /** The position of the ball by which the racer touches items and the slide. */
   ballPosition(out: Vector3): Vector3 {
     const [x, y, z] = this.collider.shapes[0].center ?? [0, 0, 0];
     return this.owner.toWorld(out.set(x, y, z), out);
   }
 
-  /** What the ball touches on its way from an earlier position. */
+  /** The first contact of the ball since it was at an earlier position. */
   sweep(from: Vector3, group: string): Hit | null {
     const { radius = 0 } = this.collider.shapes[0];
     return sweepSphere(GlobalUnit.s3d, from, this.ballPosition(ball), radius, group);
   }
 
-  /** A collider without a group is found by nothing. */
+  /** Turns the collider on or off: sweeps don't find one without a group. */
   private setCollider(isOn: boolean): void {
     this.collider.group = isOn ? CollisionLayer.Player : '';
   }
@@ -306,7 +306,7 @@ export class PlayerCmp extends RacerSpeed {
 
 /** Added to the time of a racer who hasn't arrived when the race ends, so that he comes after all who have. */
 const LATE_SECONDS = 10000;
-/** The clips of sliding straight on. A change between them is no other movement, so nothing is faded. */
+/** The clips of sliding straight on. They show the same movement, so a change between them isn't faded. */
 const SWIMMING: string[] = [Resdefine.anim_move, Resdefine.anim_speedup];
 
 const ball = new Vector3();

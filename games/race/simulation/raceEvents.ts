@@ -11,10 +11,10 @@ export interface RaceEvents {
   raceStarted: null;
   /** The camera has followed the race; in every frame. */
   cameraMoved: null;
-  /** This racer has another place. */
+  /** This racer's place has changed. */
   placeChanged: PlayerCmp;
   teamsScored: null;
-  /** The player has taken a coin at this place. */
+  /** The player has taken a coin at this position. */
   coinTaken: Point3D;
   /** The player has thrown an opponent off the slide; with the coins that this brings. */
   killRewarded: number;
@@ -31,7 +31,7 @@ export interface RaceEvents {
   /** The player has dropped out; `canReturn` while the race is running. */
   playerOut: { canReturn: boolean };
   playerRevived: null;
-  /** The race is given up or over, and the lobby is being loaded. */
+  /** The race is given up or over, and the home screen is being loaded. */
   raceLeft: null;
   lobbyBuilt: null;
 }

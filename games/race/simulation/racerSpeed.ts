@@ -7,7 +7,7 @@ import { type CharactorRow, RankSpeedConfig, type RankSpeedRow, rowAtPlace } fro
 import { WKBehaviour } from '../framework/wkBehaviour';
 
 /**
- * How fast a racer slides: the lane speed, which is highest at the bottom of the channel and depends on skin and place, or
+ * The speed of a racer: the lane speed, which is highest at the bottom of the channel and depends on skin and place, or
  * for some time an override by a boost, a bump or a block.
  */
 export class RacerSpeed extends WKBehaviour<Node3D> {
@@ -42,7 +42,7 @@ export class RacerSpeed extends WKBehaviour<Node3D> {
   /** The seconds that are left to brake. */
   private _endTime = 0;
 
-  /** Replaces whatever override there is. */
+  /** Starts an override, in place of any other. */
   SpeedScale(targetSpeed: number, continueTime: number, isSpeedUp: boolean): void {
     this.isSpeedUp = isSpeedUp;
     this.targetSpeed = targetSpeed;

@@ -3,7 +3,7 @@ import { GameConst } from '../framework/gameConst';
 import { GlobalUnit } from '../framework/globalUnit';
 import type { PlayerCmp } from './playerCmp';
 
-/** Who is where in a match: the places of all racers, the leader's crown, and the scores of the teams. */
+/** The ranking of a match: the places of all racers, the leader's crown, and the scores of the teams. */
 export class Ranking {
   /** All racers; during the race by place. */
   allPlayers: PlayerCmp[] = [];
@@ -37,7 +37,7 @@ export class Ranking {
     }
   }
 
-  /** Finishers come first, by time, and then the others by their way. Equal ones keep their places: `sort` is stable. */
+  /** Finishers come first, by time; then the others by distance. Ties keep their order. */
   private _SortFunc(a: PlayerCmp, b: PlayerCmp): number {
     if (a.isFinished && b.isFinished) return a.finishTime - b.finishTime;
     if (a.isFinished !== b.isFinished) return a.isFinished ? -1 : 1;

@@ -6,8 +6,8 @@ import { QuaternionEx } from '../framework/quaternionEx';
 import { Vector3Ex } from '../framework/vector3Ex';
 
 /**
- * The centre line of a slide, by progress: 0 at the top, 1 at its end. Converts between places on the slide (distance along
- * it, angle across the channel) and poses in the world.
+ * The centre line of a slide, by progress: 0 at the top, 1 at its end. Converts between positions on the slide (distance
+ * along it, angle across the channel) and poses in the world.
  */
 export class RoadData {
   private readonly positions = new WKVector3Curve();
@@ -39,7 +39,7 @@ export class RoadData {
     return this.rotations.Evaluate(progress, searchIndex);
   }
 
-  /** Moves an object to a place on the slide. Returns the search hint for its next call. */
+  /** Moves an object to a position on the slide. Returns the search hint for its next call. */
   place(object: Node3D, distance: number, angle: number, searchIndex: number): number {
     const progress = distance / this.totalDistance;
     const [index, center] = this.GetPos(progress, searchIndex);
@@ -61,7 +61,7 @@ export class RoadData {
     return [MathEx.Clamp(angle, -limit, limit), this.totalDistance * nearest];
   }
 
-  /** Finds the place that is nearest to a point, by small steps on the stretch around `progress`. */
+  /** Finds the progress that is nearest to a point, by small steps on the stretch around `progress`. */
   private nearestProgress(pos: Vector3, progress: number, searchIndex: number): number {
     const end = MathEx.Clamp01(progress + SEARCH_FRACTION);
     let nearest = MathEx.Clamp01(progress - SEARCH_FRACTION);
@@ -78,11 +78,11 @@ export class RoadData {
 
 /** The height of the centre line above the path in the file. */
 const CENTER_HEIGHT_METRES = 1.6;
-/** The way from the centre line to a racer at the bottom of the channel. */
+/** The offset from the centre line to a racer at the bottom of the channel. */
 const RACER_OFFSET_METRES = new Vector3(0, -1.7, 0);
-/** The least angle between a landing place and the edge of the channel. */
+/** The least angle between a landing point and the edge of the channel. */
 const LANDING_MARGIN_DEGREES = 5;
-/** How much of the slide on either side of the touched collider is searched for the landing place. */
+/** The fraction of the slide that is searched for the landing point, on either side of the touched collider. */
 const SEARCH_FRACTION = 0.05;
 const SEARCH_STEP_FRACTION = 0.001;
 const FARTHEST_SQUARE_METRES = 9999;

@@ -17,7 +17,7 @@ import { MapChoice } from './mapChoice';
 import { hangLobbySky, lightScene, placeParties, placeShows } from './occasions';
 import { type PathFile, RoadData } from './roadData';
 
-/** The slide: puts the lobby's slide and the race track into the 3D scene, and knows where on them something is. */
+/** Puts the home screen's slide or the race track into the 3D scene, and converts between positions and poses on it. */
 export class RoadManager extends MapChoice {
   roadData!: RoadData;
   totalDistance = 0;
@@ -25,13 +25,13 @@ export class RoadManager extends MapChoice {
   groundHeight = NO_GROUND_HEIGHT_METRES;
   /** The middle of the finish pool. */
   endPoint: Node3D | null = null;
-  /** The slide in the 3D scene, of the lobby or of the race. */
+  /** The slide in the 3D scene, of the home screen or of the race. */
   sceneObj: Node3D | null = null;
   colliderObj: Node3D | null = null;
-  /** Where a leap to a later part of the slide pays. */
+  /** The stretches from which a leap to a later part of the slide pays. */
   leaps: Leap[] = [];
   leapSigns: Node3D[] = [];
-  /** Where the map's best-known stretch is. */
+  /** The distance along the slide to the map's best-known stretch. */
   highlightDistance = 0;
   /** The giants of an occasion. */
   shows: Node3D[] = [];
@@ -44,7 +44,7 @@ export class RoadManager extends MapChoice {
     if (this.occasion) loadUrls.push(modelFile(this.occasion.party), modelFile(this.occasion.show));
   }
 
-  /** Puts the lobby's slide into the scene. */
+  /** Puts the home screen's slide into the scene. */
   InitMainScene(): void {
     const { start_path } = this.roadConifg;
     if (!this.showSlide(modelFile(start_path)) || !this.sceneObj) return;
@@ -53,7 +53,7 @@ export class RoadManager extends MapChoice {
     lightScene(this.occasion);
   }
 
-  /** Replaces the lobby's slide by the race track. */
+  /** Replaces the home screen's slide by the race track. */
   InitFightScene(): void {
     const { scene_path, start_scene, end_scene } = this.roadConifg;
     this.sceneObj?.removeFromParent();
@@ -125,15 +125,15 @@ export class RoadManager extends MapChoice {
     }
   }
 
-  /** Puts a scene on one of the track's mounts, in the place of the last one. */
+  /** Puts a scene on one of the track's mounts, in place of the last one. */
   private mount(name: string, path: string, missing: string): Node3D | null {
-    const place = this.sceneObj?.search(name);
+    const mount = this.sceneObj?.search(name);
     const scene = loadedObject(path);
-    if (!place) console.error(missing);
+    if (!mount) console.error(missing);
     if (!scene) console.error('资源加载失败', path);
-    if (!place || !scene) return null;
-    place.children[0]?.removeFromParent();
-    place.add(scene);
+    if (!mount || !scene) return null;
+    mount.children[0]?.removeFromParent();
+    mount.add(scene);
     scene.position.set(0, 0, 0);
     scene.scale.set(1, 1, 1);
     scene.angles.set(0, 0, 0);
@@ -155,9 +155,9 @@ export class RoadManager extends MapChoice {
     if (!highlight) return;
     this.sceneObj?.add(highlight);
     const middle = (highlight.children[0] as Node3D).worldPosition.toVector3();
-    const way = (progress: number) => this.roadData.GetPos(progress, 0)[1].distanceTo(middle);
-    const places = Array.from({ length: HIGHLIGHT_STEPS + 1 }, (_, i) => i / HIGHLIGHT_STEPS);
-    const nearest = places.reduce((best, place) => (way(place) < way(best) ? place : best));
+    const distanceAt = (progress: number) => this.roadData.GetPos(progress, 0)[1].distanceTo(middle);
+    const samples = Array.from({ length: HIGHLIGHT_STEPS + 1 }, (_, i) => i / HIGHLIGHT_STEPS);
+    const nearest = samples.reduce((best, sample) => (distanceAt(sample) < distanceAt(best) ? sample : best));
     this.highlightDistance = nearest * this.totalDistance;
   }
 
@@ -176,5 +176,5 @@ function setCollisionGroup(node: Node3D, group: string): void {
 }
 
 const NO_GROUND_HEIGHT_METRES = -100;
-/** The number of steps along the slide in which the best-known stretch is looked for. */
+/** The number of steps in which the slide is searched for the best-known stretch. */
 const HIGHLIGHT_STEPS = 200;

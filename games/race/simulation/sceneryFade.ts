@@ -77,7 +77,7 @@ function fade(piece: Piece, goal: number, step: number): void {
   setOpacity(piece.model, piece.shown);
 }
 
-/** Makes a node and all below it as opaque as that, 0 to 1. */
+/** Sets the opacity of a node and of all below it, from 0 to 1. */
 export function setOpacity(node: Node3D, opacity: number): void {
   for (const model of node.all(Model)) {
     model.visible = opacity > 0;
@@ -88,9 +88,9 @@ export function setOpacity(node: Node3D, opacity: number): void {
 /** Pieces that lie flat below the slide, and never in the way. */
 const GROUND = ['island', 'shadow'];
 const FADE_SECONDS = 0.25;
-/** Metres around a piece that have to stay free. */
+/** The width around a piece that has to stay free. */
 const MARGIN_METRES = 1;
-/** Where the flyer will be in half a second, in his own space. */
+/** The position of the flyer in half a second, in his own space. */
 const AHEAD_METRES = new Vector3(0, -4, 9);
 /** The greatest distance of a point of `path` from the flyer. */
 const REACH_METRES = 10;

@@ -71,7 +71,7 @@ export function stateOf(racer: PlayerCmp): EPlayerState | undefined {
   return racer.currentState?.currentState;
 }
 
-/** Throws an error if that takes more than `limit` frames. */
+/** Plays on until the racer is in that state. Throws an error after `limit` frames. */
 export function runUntil(racer: PlayerCmp, state: EPlayerState, limit = 1200): void {
   for (let i = 0; i < limit && stateOf(racer) !== state; i += 1) runFrames(1);
   if (stateOf(racer) !== state) throw new Error(`The racer is in state ${stateOf(racer)}, not in ${state}.`);

@@ -8,17 +8,17 @@ export function optionsWith(saved: Record<string, unknown> = {}): TesterOptions 
   return { scripts: ['games/race/bots/inPage.ts'], saved: { _unlockedSkinIds: ALL_SKINS, ...saved } };
 }
 
-/** Opens the game and waits for its lobby. */
+/** Opens the game and waits for its home screen. */
 export async function openGame(saved: Record<string, unknown> = {}, more: TesterOptions = {}): Promise<Tester> {
   const tester = await Tester.open('race', { ...optionsWith(saved), ...more });
   await atHome(tester);
   return tester;
 }
 
-/** Waits until the lobby has come to rest. A new rank is welcomed and closed. */
+/** Waits until the home screen has come to rest. The celebration of a new rank is closed. */
 export async function atHome(tester: Tester): Promise<void> {
   let calm = 0;
-  await tester.untilTrue('The lobby', async () => {
+  await tester.untilTrue('The home screen', async () => {
     await tester.step(10);
     if (await tester.find('content_bg/btn_close')) await tester.tap('content_bg/btn_close');
     calm = (await tester.buttons()).some((path) => path.endsWith('img_btn_single')) ? calm + 1 : 0;
@@ -26,7 +26,7 @@ export async function atHome(tester: Tester): Promise<void> {
   });
 }
 
-/** Starts a race, and waits for GO. With the mode '' the race was chosen already. */
+/** Starts a race, and waits for GO. With the mode '', a start button was tapped already. */
 export async function startRound(tester: Tester, mode: 'single' | 'multi' | '' = 'single'): Promise<void> {
   if (mode) await tester.tap(`img_btn_${mode}`);
   await tester.untilTrue('A race', async () => {
@@ -35,29 +35,34 @@ export async function startRound(tester: Tester, mode: 'single' | 'multi' | '' =
     if (isOffered) await tester.tap('btn_nothank');
     return tester.find('ui_fight/text_rank');
   });
-  await tester.page.evaluate(() => window.raceBot.begin('slider')); // who hardly ever drops out
+  await tester.page.evaluate(() => window.raceBot.begin('slider')); // a player who hardly ever drops out
 }
 
-/** Races on for `frames`, or until the player's race is over, with a finger inside the page. */
-export function rush(tester: Tester, frames = LONGEST_RACE_FRAMES): Promise<Standing> {
-  return tester.page.evaluate((most) => window.raceBot.rush(most), frames);
-}
-
-/** Plays the race to its end by real touches. */
+/** Plays the race to its end with real touches. */
 export async function play(tester: Tester): Promise<Standing> {
   const { page } = tester;
   const { width, height } = page.viewportSize() as { width: number; height: number };
   const pixelsPerUnit = width / STAGE_WIDTH_UNITS;
-  const standing = () => page.evaluate(() => window.raceBot.standing);
   await tester.steer({ x: width / 2, y: height * 0.7 }, async () => {
-    const way = await page.evaluate(() => window.raceBot.wait(120));
-    return (await standing()) === 'racing' ? { x: way * pixelsPerUnit } : undefined;
+    const move = await page.evaluate(() => window.raceBot.nextMove());
+    return move && { x: (move.x ?? 0) * pixelsPerUnit };
   });
-  return standing();
+  return page.evaluate(() => window.raceBot.standing);
 }
 
-/** Goes from the finish list or a refused revive back to the lobby, with the plain reward. */
-export async function backToLobby(tester: Tester): Promise<void> {
+/** Plays the race to its end, or for `frames`, inside the page: much quicker than `play`. */
+export function rush(tester: Tester, frames = LONGEST_RACE_FRAMES): Promise<Standing> {
+  return tester.page.evaluate((most) => window.raceBot.rush(most), frames);
+}
+
+/** Throws the player out of the race, and waits for the revive offer. */
+export async function lose(tester: Tester): Promise<void> {
+  await tester.page.evaluate(() => window.raceBot.lose());
+  await tester.until('ui_dead/btn_nothank');
+}
+
+/** Takes the plain reward, from the results back to the home screen. */
+export async function collect(tester: Tester): Promise<void> {
   await tester.tap('ui_end/btn_next');
   await tester.until('btn_duobeilingqu');
   if (!(await tester.find('btn_putonglingqu'))) await tester.tap('endWheel/checkBox'); // the tick hides it
@@ -65,15 +70,9 @@ export async function backToLobby(tester: Tester): Promise<void> {
   await atHome(tester);
 }
 
-/** Carries the player on to `rest` metres before the pool. */
+/** Puts the player on the slide `rest` metres before the pool. */
 export function skipTo(tester: Tester, rest: number): Promise<void> {
-  return tester.page.evaluate((way) => window.raceBot.skipTo(way), rest);
-}
-
-/** Throws the player out of the race, as a bomb does, and waits for the revive offer. */
-export async function dropOut(tester: Tester): Promise<void> {
-  await tester.page.evaluate(() => window.raceBot.dropOut());
-  await tester.until('ui_dead/btn_nothank');
+  return tester.page.evaluate((metres) => window.raceBot.skipTo(metres), rest);
 }
 
 const STAGE_WIDTH_UNITS = 750;

@@ -1,7 +1,7 @@
 import type { Tour } from '#testing/browser';
-import { atHome, backToLobby, optionsWith, rush, skipTo, startRound } from './moves';
+import { atHome, collect, optionsWith, rush, skipTo, startRound } from './moves';
 
-/** The lobby, a race of which the middle is skipped, its results, and the shop. */
+/** The home screen, a race of which the middle is skipped, its results, and the shop. */
 export const tour: Tour = {
   game: 'race',
   options: optionsWith(),
@@ -9,18 +9,18 @@ export const tour: Tour = {
 
   async round(tester, stop) {
     await atHome(tester);
-    await stop('lobby');
+    await stop('home');
     await startRound(tester);
     await rush(tester, 240);
-    await stop('run');
+    await stop('round');
     await skipTo(tester, 25); // too near the pool for anybody to overtake: each round ends alike
     await rush(tester);
     await tester.until('btn_skip');
     await stop('list');
     await tester.tap('btn_skip');
     await tester.until('ui_end/btn_next');
-    await stop('results');
-    await backToLobby(tester);
+    await stop('result');
+    await collect(tester);
     await tester.tap('btn_skin');
     await tester.until('btn_back');
     await stop('shop');

@@ -29,7 +29,7 @@ export class BoostButton {
     button.on('click', this, this.press);
   }
 
-  /** Ends the boost's display and sound, and lets a video lapse that is still out. */
+  /** Ends the boost's display and sound, and cancels the reward of a video that is still playing. */
   reset(): void {
     this.claim.lapse();
     if (this.isRunning) this.finish();

@@ -5,7 +5,7 @@ export class ButtonGlowEffect {
   /** Holds the light, cut to the shape of the button's picture; hidden between two sweeps, since the cut costs a pass. */
   private readonly glow: Box;
   private readonly bar: Shape;
-  /** Where a sweep starts. */
+  /** The x at which a sweep starts. */
   private readonly leftX: number;
 
   constructor(private readonly button: Picture) {

@@ -2,7 +2,7 @@ import { Confetti, clock, type Picture, pop } from '#engine';
 import { GlobalUnit } from '../framework/globalUnit';
 import type { UI_EndLayout } from '../layouts';
 
-/** What the winner of a race sees: a trophy, the beaten opponents who cheer him, and confetti. */
+/** The celebration of a winner: a trophy, the beaten opponents who cheer him, and confetti. */
 export class Celebration {
   private readonly heads: Picture[];
   private readonly confetti: Confetti;

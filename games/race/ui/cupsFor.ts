@@ -1,7 +1,7 @@
 import { GlobalUnit } from '../framework/globalUnit';
 import type { RankRow } from '../framework/tables';
 
-/** The cups that the player wins or loses: by his place, in a team race by how many teammates are ahead of him. */
+/** The cups that the player wins or loses: by his place, in a team race by the number of teammates ahead of him. */
 export function cupsFor(rank: RankRow, hasOtherTeamWon: boolean): number {
   const { isSigleModel } = GlobalUnit.gameManager;
   const rewards = isSigleModel ? rank.reward_cups : rank.team_rewards;

@@ -1,6 +1,6 @@
 import type { UI_EndLayout } from '../layouts';
 
-/** How a race has ended for the player. */
+/** The outcome of a race for the player. */
 export type Ending = 'out' | 'late' | 'arrived' | 'champion' | 'teamWon' | 'teamLost';
 
 /** Shows the title, the light and the texts of an ending on the results, and hides those of all others. */

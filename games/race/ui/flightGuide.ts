@@ -5,7 +5,7 @@ import { MathEx } from '../framework/mathEx';
 import type { UI_FightLayout } from '../layouts';
 import { showSwipe } from './swipe';
 
-/** Shows the player how to fly back to the slide: chevrons lead to the target, and a hand swipes as far as it takes. */
+/** Shows the player how to fly back to the slide: chevrons lead to the target, and a hand makes the right swipe. */
 export class FlightGuide {
   /** The time since the flight went off course. */
   private offCourseMs = 0;
@@ -27,7 +27,7 @@ export class FlightGuide {
     }
     this.offCourseMs += clock.delta;
     const { camera } = GlobalUnit.followCamera;
-    this.pointTo(camera.toStage(wayBack.place, target), camera.toStage(owner.worldPosition, swimmer));
+    this.pointTo(camera.toStage(wayBack.position, target), camera.toStage(owner.worldPosition, swimmer));
     this.hud.flight.visible = !this.hasSteered && !this.hud.img_guide.visible;
     this.teach(MathEx.DeltaAngle(flyDegree, wayBack.heading));
   }
@@ -60,23 +60,23 @@ export class FlightGuide {
   /** Shows the swipe that turns the flyer by `turn` degrees to the left. */
   private teach(turn: number): void {
     const { img_flight, hand_flight, text_flight } = this.hud;
-    const way = Math.min(LONGEST_SWIPE_UNITS, (Math.abs(turn) / GameConst.dragFlyDegree) * stage.width);
+    const length = Math.min(LONGEST_SWIPE_UNITS, (Math.abs(turn) / GameConst.dragFlyDegree) * stage.width);
     const side = turn > 0 ? '左' : '右';
-    text_flight.text = way < SMALL_SWIPE_UNITS ? `向${side}轻轻滑一点` : `向${side}滑，飞回滑道`;
-    showSwipe(img_flight, hand_flight, turn > 0 ? 1 : -1, this.offCourseMs, way);
+    text_flight.text = length < SMALL_SWIPE_UNITS ? `向${side}轻轻滑一点` : `向${side}滑，飞回滑道`;
+    showSwipe(img_flight, hand_flight, turn > 0 ? 1 : -1, this.offCourseMs, length);
   }
 }
 
 const FOLLOW_THROUGH_MS = 400;
 const LONGEST_SWIPE_UNITS = 400;
-/** Up to here the words ask for a gentle swipe, since most players swipe further, and miss the slide on its other side. */
+/** Up to this length, the words ask for a gentle swipe: most players swipe too far, and miss the slide again. */
 const SMALL_SWIPE_UNITS = 100;
 /** The distance from the swimmer to the first chevron. */
 const FIRST_CHEVRON_UNITS = 105;
 const CHEVRON_GAP_UNITS = 60;
 /** The least distance from the last chevron to the target. */
 const TARGET_ROOM_UNITS = 50;
-/** How far above the target its name stands. */
+/** The distance of the target's name above the target. */
 const LABEL_ABOVE_UNITS = 84;
 /** The least distance from the middle of the target's name to the sides of the screen. */
 const LABEL_MARGIN_UNITS = 100;

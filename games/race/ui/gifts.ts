@@ -10,7 +10,7 @@ export function giftIcon(type: number, value: number): string {
   return skin ? `roleicon/${skin.icon_path}` : '';
 }
 
-/** Gives the player a gift for good, and shows it in the lobby's counters. */
+/** Gives the player a gift for good, and shows it in the home screen's counters. */
 export function grant(type: number, value: number): void {
   const { dataManager, uiRoot } = GlobalUnit;
   if (type === EGiftType.Coin) dataManager.coinCount += value;

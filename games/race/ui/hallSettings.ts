@@ -1,7 +1,7 @@
 import type { AudioInfo } from '#sdk';
 import { GlobalUnit } from '../framework/globalUnit';
 
-/** Takes over the hall's settings. */
+/** Stores the hall's settings, and applies them to music and effects. */
 export function applyHallSettings({ music, sound, vibrate }: AudioInfo): void {
   const { dataManager, audioManager } = GlobalUnit;
   dataManager.soundOn = sound;

@@ -28,8 +28,8 @@ test('the name of a stretch gives way to the end countdown', () => {
   const { ui_fight } = uiRoot;
   const { text_place } = ui_fight.owner;
   const reachStretch = () => {
-    for (const way of [100, 50]) {
-      mainPlayer.moveDistance = roadManager.highlightDistance - way;
+    for (const distance of [100, 50]) {
+      mainPlayer.moveDistance = roadManager.highlightDistance - distance;
       ui_fight._OnUpdate();
     }
     return text_place.visible;
@@ -112,7 +112,7 @@ test('one finger steers, over the boosts too, until it is lifted or lost; anothe
   const { x, y } = btn_speedup.toStage({ x: 10, y: btn_speedup.height / 2 });
   fingers.move(1, 100, y);
   fingers.press(1, 0, y - 300);
-  for (let way = 0; way <= stage.width; way += 10) fingers.move(1, way, y);
+  for (let moved = 0; moved <= stage.width; moved += 10) fingers.move(1, moved, y);
   expect(steering()).toEqual({ turned: expect.closeTo(1), isPressed: true });
 
   fingers.press(2, x, y);
@@ -140,7 +140,7 @@ test('the steering guide goes with the first touch, comes once a day, and no les
     return { steering: img_guide.visible, leaping: leap.visible, flying: flight.visible };
   };
   roadManager.leaps = [{ distance: 300, side: 1 }];
-  Object.assign(mainPlayer, { isInRoad: true, moveDistance: 300, wayBack: { heading: 0, place: new Vector3() } });
+  Object.assign(mainPlayer, { isInRoad: true, moveDistance: 300, wayBack: { heading: 0, position: new Vector3() } });
   const isSliding = vi.spyOn(mainPlayer, 'isSliding', 'get').mockReturnValue(true);
   ui_fight.visible = true;
   expect(lessons()).toEqual({ steering: true, leaping: false, flying: false });
@@ -154,33 +154,33 @@ test('the steering guide goes with the first touch, comes once a day, and no les
   expect(img_guide.visible).toBe(false);
 });
 
-test('the hand shows how far a swipe turns the flyer to his target', async () => {
+test('the hand makes the swipe that turns the flyer to his target', async () => {
   const { mainPlayer, uiRoot } = GlobalUnit;
   setUpRace(true);
-  const wayBack = { heading: 15, place: new Vector3() };
+  const wayBack = { heading: 15, position: new Vector3() };
   Object.assign(mainPlayer, { isInRoad: false, isOnCourse: false, flyDegree: 0, wayBack });
   uiRoot.ui_fight.visible = true;
-  const places: number[] = [];
+  const positions: number[] = [];
   for (let frame = 0; frame < 60; frame += 1) {
     await runMsWithTimers(17);
-    places.push(uiRoot.ui_fight.owner.hand_flight.x);
+    positions.push(uiRoot.ui_fight.owner.hand_flight.x);
   }
-  const way = (Math.max(...places) - Math.min(...places)) / stage.width;
-  expect(way * GameConst.dragFlyDegree).toBeCloseTo(15, 0);
+  const swipe = (Math.max(...positions) - Math.min(...positions)) / stage.width;
+  expect(swipe * GameConst.dragFlyDegree).toBeCloseTo(15, 0);
   Object.assign(mainPlayer, { isInRoad: true, wayBack: null });
 });
 
-test('tags stand over everybody within two places, smaller with the distance, until the lobby', () => {
+test('tags stand over everybody within two places, smaller with the distance, until the home screen', () => {
   const { followCamera, gameManager, mainPlayer, uiRoot } = GlobalUnit;
   setUpRace(true, 5);
   const { ui_name } = uiRoot;
   const racers = gameManager.allPlayers.filter((racer) => racer !== mainPlayer);
   const { x, y, z } = mainPlayer.owner.worldPosition;
-  const way = new Vector3(0, 0, -1).applyQuaternion(followCamera.camera.worldRotation);
+  const ahead = new Vector3(0, 0, -1).applyQuaternion(followCamera.camera.worldRotation);
   racers.forEach((racer, i) => {
     racer.owner = new Node3D();
     GlobalUnit.s3d.add(racer.owner);
-    racer.owner.worldPosition.set(x + way.x * 10 * i, y + way.y * 10 * i, z + way.z * 10 * i);
+    racer.owner.worldPosition.set(x + ahead.x * 10 * i, y + ahead.y * 10 * i, z + ahead.z * 10 * i);
     racer.isFinished = false;
     ui_name.GenNewName(racer);
   });

@@ -11,7 +11,7 @@ export class LeapGuide {
   /** Whether the player has leapt at a sign since the page was opened. */
   private hasLeapt = false;
   private lessonMs = 0;
-  /** How long the player has been steering towards a sign without getting over the rim. */
+  /** The time for which the player has been steering towards a sign without getting over the rim. */
   private hesitationMs = 0;
   /** The sign at which the player was last encouraged. */
   private encouragedAt: Leap | undefined;
@@ -36,7 +36,7 @@ export class LeapGuide {
     this.encouragedAt = undefined;
   }
 
-  /** Shows a player who steers towards a sign but stays on the slide that it takes a flick, once at each sign. */
+  /** Calls for a flick when the player steers towards a sign but stays on the slide, once at each sign. */
   private encourage(leap: Leap | undefined): void {
     const { degree, isPressed, isSliding } = GlobalUnit.mainPlayer;
     const isShort = leap && isPressed && isSliding && degree * leap.side > TOWARDS_SIGN_DEGREES;
@@ -47,7 +47,7 @@ export class LeapGuide {
   }
 }
 
-/** The lesson begins this far before the first sign. */
+/** The distance before the first sign at which the lesson begins. */
 const LESSON_METRES = 36;
 /** A player who is further up the wall than this means to get over the rim. */
 const TOWARDS_SIGN_DEGREES = 24;

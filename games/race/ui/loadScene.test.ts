@@ -3,7 +3,7 @@ import { clock, stage } from '#engine';
 import { LoadScene } from './loadScene';
 import { openLobby } from './testLobby';
 
-test('the loading bar is seen half full and full before the lobby opens', async () => {
+test('the loading bar is seen half full and full before the home screen opens', async () => {
   const seen = new Set<string>();
   clock.everyFrames(1, seen, () => {
     const screen = stage.children.find((child) => child.getScript(LoadScene))?.getScript(LoadScene);

@@ -13,7 +13,7 @@ import { applyHallSettings } from './hallSettings';
 export class LoadSceneUI extends Scene<LoadSceneLayout> {}
 classes.register('ui.LoadSceneUI', LoadSceneUI);
 
-/** The first screen: loads the tables, the saved record and the lobby, starts the SDK, and opens the main scene. */
+/** The loading screen: loads tables, saved record and home screen, starts the SDK, and opens the main scene. */
 export class LoadScene extends LoadSceneUI {
   private fullWidth = 0;
   /** The fractions of the start-up files and of the main scene that have been loaded. */
@@ -35,7 +35,7 @@ export class LoadScene extends LoadSceneUI {
     WKUtils.DownLoadFiles(files, onComplete, (fraction) => this.showProgress({ files: fraction }));
   }
 
-  /** Loads the scene's layout and the lobby. The pictures of a race's screens come later; matchmaking waits for them. */
+  /** Loads the main scene and the home screen. The pictures of a race's screens come later; matchmaking waits for them. */
   private async loadMainScene(): Promise<void> {
     await this.barDrawn();
     GlobalUnit.gameManager.CreateMainScene(true);
@@ -49,7 +49,7 @@ export class LoadScene extends LoadSceneUI {
     void openScene('MainScene.scene', loadBareLayout);
   }
 
-  /** Building a scene blocks the page, so the bar has to be drawn before. */
+  /** Waits until the bar has been drawn, since building a scene blocks the page. */
   private barDrawn(): Promise<void> {
     return new Promise((resolve) => clock.onceFrames(2, this, resolve));
   }
@@ -62,7 +62,7 @@ export class LoadScene extends LoadSceneUI {
   }
 }
 
-/** The files of the lobby, and of all that stands in it or is shown first. */
+/** The files of the home screen's 3D scene, and of the skin shop's turntable. */
 function startUpFiles(): string[] {
   const files: string[] = [];
   GlobalUnit.roadManager.PreLoad(files);

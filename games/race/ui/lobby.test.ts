@@ -10,7 +10,7 @@ import type { UI_SIgn } from './uiSign';
 import type { UI_Skin } from './uiSkin';
 import type { UI_TryReborn } from './uiTryReborn';
 
-/* The lobby and its pop-ups, with the real SDK and the hall's host behind them. */
+/* The home screen and its pop-ups, with the real SDK and the hall's host behind them. */
 
 let hall: TestHall;
 
@@ -46,8 +46,10 @@ function order(): number[] {
   return GlobalUnit.uiRoot.root.children.map((child) => child.getScript(WKUI)?.sortOrder ?? -1);
 }
 
-test('pop-ups lie over the lobby and below the screens of a race, the newest on top', async () => {
-  const [sign, map, coins] = [await open('ui_sign'), await open('ui_map'), await open('ui_getCoin')];
+test('pop-ups lie over the home screen and below the screens of a race, the newest on top', async () => {
+  const sign = await open('ui_sign');
+  const map = await open('ui_map');
+  const coins = await open('ui_getCoin');
   expect(order()).toEqual([1, 2, 2, ...Array(7).fill(10), 10]);
   expect(GlobalUnit.uiRoot.root.children[2]).toBe(map.owner);
   for (const screen of [sign, map, coins]) screen.HideUI();
@@ -92,10 +94,8 @@ test('a gift a day, kept over missed days, and an extra one only for a whole vid
 test('skins are bought, or unlocked by videos; a locked one is only looked at', async () => {
   const { dataManager, uiRoot } = GlobalUnit;
   const skins = CharactorConfig.dataList;
-  const [bought, watched] = [
-    skins.findIndex((skin) => skin.unlock_type === 1),
-    skins.findIndex((skin) => skin.unlock_type === 3),
-  ];
+  const bought = skins.findIndex((skin) => skin.unlock_type === 1);
+  const watched = skins.findIndex((skin) => skin.unlock_type === 3);
   dataManager.coinCount = skins[bought].unlock_value - 1;
   const { owner } = await open<UI_Skin>('ui_skin');
   owner.item_list.selectedIndex = bought;
@@ -156,7 +156,7 @@ test('a switch is kept, and told to the hall', async () => {
 test.each<[string, open: () => void]>([
   ['ui_match', () => GlobalUnit.gameManager.StartMatch(true)],
   ['ui_map', () => GlobalUnit.ShowUI('ui_prefabs/ui_map.prefab')],
-])('the lobby stays in sight under %s', async (name, open) => {
+])('the home screen stays in sight under %s', async (name, open) => {
   const path = `ui_prefabs/${name}.prefab`;
   const { ui_main } = GlobalUnit.uiRoot;
   ui_main.visible = true;
@@ -169,7 +169,7 @@ test.each<[string, open: () => void]>([
   GlobalUnit.HideUI(path);
 });
 
-test('a race that starts is alone: no other screen of the lobby opens with it', async () => {
+test('a race that starts is alone: no other screen opens with it', async () => {
   const { gameManager, uiRoot } = GlobalUnit;
   const { owner } = uiRoot.ui_main;
   const start = vi.spyOn(gameManager, 'StartMatch').mockReturnValue();

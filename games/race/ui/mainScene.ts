@@ -8,7 +8,7 @@ import { showRaces } from './raceScreens';
 export class MainSceneUI extends Scene<MainSceneLayout> {}
 classes.register('ui.MainSceneUI', MainSceneUI);
 
-/** Holds the lobby and all screens of a race, for as long as the page lives. */
+/** Holds the home screen and all screens of a race, for as long as the page lives. */
 export class MainScene extends MainSceneUI {
   /** Lets a test, or the browser's console, reach the game from its nodes. */
   readonly game = GlobalUnit;

@@ -2,7 +2,7 @@ import { createLayout, type Picture } from '#engine';
 import { WKUI } from '../framework/wkUI';
 import { layouts, type MatchHeadLayout } from '../layouts';
 
-/** A place of matchmaking: a head, or a spinner until there is one. */
+/** A slot of matchmaking: a head, or a spinner until there is one. */
 export class MatchIconCmp extends WKUI<MatchHeadLayout> {
   get img_bg(): MatchHeadLayout {
     return this.owner;

@@ -11,10 +11,10 @@ export class PlaceName {
 
   update(): void {
     const { mainPlayer, roadManager } = GlobalUnit;
-    const way = roadManager.highlightDistance - mainPlayer.moveDistance;
+    const distance = roadManager.highlightDistance - mainPlayer.moveDistance;
     const name = NAMES[roadManager.roadConifg.scene_path];
-    const isReached = this.wasBefore && way < AHEAD_METRES && way > 0;
-    this.wasBefore = way >= AHEAD_METRES;
+    const isReached = this.wasBefore && distance < AHEAD_METRES && distance > 0;
+    this.wasBefore = distance >= AHEAD_METRES;
     if (name && isReached && !this.hud.container_end_notice.visible) sayFor(NAME_MS, this.hud.text_place, name);
   }
 
@@ -25,7 +25,7 @@ export class PlaceName {
   }
 }
 
-/** The name comes this far before the middle of the stretch. */
+/** The distance to the middle of the stretch at which the name is shown. */
 const AHEAD_METRES = 62;
 const NAME_MS = 2200;
 

@@ -3,7 +3,7 @@ import { DispatcherMrg } from '../framework/dispatcherMrg';
 import { GlobalUnit } from '../framework/globalUnit';
 import type { RaceEvents } from '../simulation/raceEvents';
 
-/** Lets the main scene's screens show the events of races. Values that change in every frame they read themselves. */
+/** Connects the main scene's screens to the events of races. What changes in every frame, the screens read themselves. */
 export function showRaces(): void {
   for (const type of Object.keys(SCREENS) as (keyof RaceEvents)[]) listen(type);
 }
@@ -38,7 +38,7 @@ const SCREENS: { [Type in keyof RaceEvents]: Handler<[RaceEvents[Type]]> } = {
   cameraMoved: () => GlobalUnit.uiRoot.ui_name.UpdateAllUIPos(),
   placeChanged: (racer) => GlobalUnit.uiRoot.ui_name.showPlace(racer),
   teamsScored: () => GlobalUnit.uiRoot.ui_fight.UpdateTeamScore(),
-  coinTaken: (place) => GlobalUnit.uiRoot.ui_fight.ShowCoin(place),
+  coinTaken: (position) => GlobalUnit.uiRoot.ui_fight.ShowCoin(position),
   killRewarded: (coins) => GlobalUnit.uiRoot.ui_fight.ShowHint(coins),
   leapLanded: (passed) => GlobalUnit.uiRoot.ui_fight.praiseLeap(passed),
   endNear: (seconds) => GlobalUnit.uiRoot.ui_fight.ShowEnd(seconds),

@@ -8,7 +8,7 @@ import { openLobby, press } from './testLobby';
 import type { UI_RankUpgrade } from './uiRankUpgrade';
 import type { UI_Settle } from './uiSettle';
 
-/* The screens from a drop-out or a finish to the lobby, with made-up racers, the real SDK and the hall's host. */
+/* The screens from a drop-out or a finish to the home screen, with made-up racers, the real SDK and the hall's host. */
 
 let hall: TestHall;
 const reborn = vi.fn();
@@ -133,7 +133,7 @@ test.each<[string, isSingle: boolean, place: number, cups: number, seen: string[
   expect(owner.champion.visible).toBe(isSingle && place === 1);
 });
 
-test('a new record is shown and kept; a rank-up waits in the lobby and saves what it unlocks', async () => {
+test('a new record is shown and kept; a rank-up waits for the home screen and saves what it unlocks', async () => {
   const { dataManager, roadManager, uiRoot } = GlobalUnit;
   const map = roadManager.roadConifg.scene_key;
   dataManager.SetFastScore(map, 65);
@@ -148,7 +148,7 @@ test('a new record is shown and kept; a rank-up waits in the lobby and saves wha
   expect(texts).toEqual(['你以58.21秒的成绩打破了最高纪录', '你用了 63.58秒', '你用了 68.95秒']);
   expect({ best: dataManager.GetFastScore(map), rank: uiRoot.ui_main.rankInfo?.id }).toEqual({ best: 58.214, rank: 4 });
   const skin = String(RankConfig.data[4].unlock_value[0]);
-  expect(storage.get('_unlockedSkinIds')?.split(',')).toContain(skin); // also if the app closes before the lobby shows
+  expect(storage.get('_unlockedSkinIds')?.split(',')).toContain(skin); // also if the app closes now
 });
 
 test('a rank-up marks its new map and gives its skin, and dresses nobody', async () => {

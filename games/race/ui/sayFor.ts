@@ -1,6 +1,6 @@
 import { clock, type Label, pop } from '#engine';
 
-/** Shows a few words for `ms` milliseconds. Later words replace them. */
+/** Shows a few words for `ms`. Later words replace them. */
 export function sayFor(ms: number, label: Label, text: string): void {
   clock.stopAll(label);
   label.set({ text, visible: true });

@@ -2,7 +2,7 @@ import { Box, clock, type Picture } from '#engine';
 
 /** A switch of the settings: its fill is drawn as far as the mask goes, and the knob sits at its end. */
 export class Switch {
-  /** How far it is on, 0 to `STEPS`. */
+  /** The knob's position, from 0 for off to `STEPS` for on. */
   private step = STEPS;
 
   constructor(
@@ -42,5 +42,5 @@ export class Switch {
 }
 
 const STEPS = 10;
-/** The knob's centre is at least this far from the ends of the fill. */
+/** The least distance from the knob's centre to the ends of the fill. */
 const KNOB_MARGIN_UNITS = 22;

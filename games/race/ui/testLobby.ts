@@ -6,7 +6,7 @@ import { GlobalUnit } from '../framework/globalUnit';
 import { openScene } from '../framework/scenes';
 import { GameConfig } from '../gameConfig';
 
-/** Opens the game as far as its lobby, on a phone in the hall. */
+/** Opens the game's home screen, on a phone in the hall. */
 export async function openLobby(): Promise<TestHall> {
   stage.fit(750, 360, 780, 2);
   const hall = await openHall('race');

@@ -39,7 +39,7 @@ export class Turntable {
     for (const type of ['up', 'out'] as const) view.on(type, this, this.release);
   }
 
-  /** Where the swimmer stands; without it the shop shows none. */
+  /** The node on which the swimmer stands; without it the shop shows none. */
   get hook(): Node3D | null {
     return this.table?.search('guadian_01') ?? null;
   }
@@ -59,7 +59,7 @@ export class Turntable {
     this.animator?.play(Resdefine.anim_say_hello);
   }
 
-  /** Lets the swimmer hop for joy and dance, for a player who has just got the skin. */
+  /** Makes the swimmer hop and dance, when the player has just got the skin. */
   celebrate(): void {
     const { model } = this;
     this.animator?.play(Resdefine.anim_stand_random);
@@ -105,7 +105,7 @@ function raise(camera: Camera): void {
 
 /** The time in which a hop goes up, and also that in which it comes down. */
 const HOP_MS = 170;
-/** How far above the screen's lower edge the words begin. */
+/** The distance from the screen's lower edge to the top of the words. */
 const WORDS_HEIGHT_UNITS = 625;
-/** Where the swimmer's feet are, as a fraction of the screen's height. */
+/** The position of the swimmer's feet, as a fraction of the screen's height. */
 const FEET_HEIGHT_FRACTION = 0.6;

@@ -7,11 +7,11 @@ import { createRewardChoice } from './rewardChoice';
 import { wayPercent } from './wayPercent';
 
 /**
- * The offer after a drop-out: back into the race for a revive card or a video, within nine seconds. The race goes on and may
- * end meanwhile.
+ * The revive offer: brings a player who has dropped out back for a card or a video, within nine seconds. The race goes on
+ * and may end meanwhile.
  */
 export class UI_Dead extends WKUI<UI_DeadLayout> {
-  /** Milliseconds from one count to the next. */
+  /** The time from one count to the next, in ms. */
   private readonly _perCount = 1000;
   /** The seconds in which the player can still accept. */
   private _countDown = COUNTDOWN_SECONDS;

@@ -15,7 +15,7 @@ import { UIRankEndCmp } from './uiRankEndCmp';
 import { noticeOf } from './unlocks';
 import { wayPercent } from './wayPercent';
 
-/** The results of a race: won or lost, time, coins and cups. They are worked out when the screen opens, once a race. */
+/** The results: shows place, time, coins and cups, which are worked out when the screen opens, once a race. */
 export class UI_End extends WKUI<UI_EndLayout> {
   /** Whether the player has dropped out. */
   private _isDead = false;
@@ -161,7 +161,7 @@ export class UI_End extends WKUI<UI_EndLayout> {
     reward_icon.picture = rank.notice_icon;
   }
 
-  /** Lets the lobby show a rank-up, and chooses the new rank's first map. Its skins are stored with the cups. */
+  /** Prepares the celebration of a rank-up and the new rank's first map. Its skins are stored with the cups. */
   private changeRank(before: RankRow, after: RankRow): void {
     if (after.id > before.id) {
       console.log('段位升级');

@@ -8,9 +8,9 @@ import type { PlayerCmp } from '../simulation/playerCmp';
 import { stopSpeedUpSound } from '../simulation/speedUpSound';
 import { UIRankCmp } from './uiRankCmp';
 
-/** The finish list, which fills while the others still race: one list, or a block of six rows for each team. */
+/** The finish list: fills while the others still race, as one list or as a block of six rows for each team. */
 export class UI_EndRank extends WKUI<UI_EndRankLayout> {
-  /** Time between two rows that come in, in seconds. */
+  /** The time between two rows that come in, in seconds. */
   private readonly _minTime = 0.05;
   /** The height of a row. */
   private readonly ysize = 86;
@@ -24,15 +24,15 @@ export class UI_EndRank extends WKUI<UI_EndRankLayout> {
   /** The rows of a team race: six of the player's team, six of the other. */
   private _itemList: UIRankCmp[] = [];
   private _multiStartY: number[] = [];
-  /** How many rows of the player's team have come in. */
+  /** The number of rows of the player's team that have come in. */
   private _currentBlueIndex = 0;
-  /** How many rows of the other team have come in. */
+  /** The number of rows of the other team that have come in. */
   private _currentRedIndex = 0;
-  /** Seconds until the next row may come in. */
+  /** The seconds until the next row may come in. */
   private _waitTime = 0;
   /** Whether the list holds all twelve racers. */
   private dataupdated = false;
-  /** How many rows the list has. */
+  /** The number of rows in the list. */
   private listed = 0;
 
   onAwake(): void {
@@ -64,7 +64,7 @@ export class UI_EndRank extends WKUI<UI_EndRankLayout> {
     VessikSdk.showSpot();
     for (const { owner: row } of this._itemList) {
       tweens.stopAll(row);
-      row.x = OUTSIDE_X;
+      row.x = OUTSIDE_X_UNITS;
     }
     this.dataupdated = false;
     this._currentBlueIndex = this._currentRedIndex = this.listed = 0;
@@ -94,7 +94,7 @@ export class UI_EndRank extends WKUI<UI_EndRankLayout> {
     else this.updateTeams();
   }
 
-  /** Called again with each finisher, since the ranking may learn of the player's arrival after this screen has opened. */
+  /** Shows the player's place, again with each finisher: the ranking may learn late of the player's arrival. */
   private showPlace(): void {
     this.owner.text_title.text = `你获得了第${Math.round(GlobalUnit.mainPlayer.rankCount)}名`;
   }
@@ -170,4 +170,4 @@ const SKIP_AFTER_MS = 5000;
 const SKIP_POP_MS = 200;
 const ENTRY_MS = 800;
 /** Rows wait off the left edge of the screen. */
-const OUTSIDE_X = -800;
+const OUTSIDE_X_UNITS = -800;

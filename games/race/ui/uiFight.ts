@@ -13,17 +13,17 @@ import { LeapGuide } from './leapGuide';
 import { PlaceName } from './placeName';
 import { sayFor } from './sayFor';
 
-/** The race HUD: steering, the player's place, the progress bar, coins, team scores, boosts, and the end countdown. */
+/** The race HUD: steers the player, and shows his place, progress, coins, team scores, boosts and the end countdown. */
 export class UI_Fight extends WKUI<UI_FightLayout> {
   private _isPressed = false;
   /** The finger that steers. */
   private finger = 0;
-  /** Where the finger was when it last moved. */
+  /** The finger's x when it last moved. */
   private _lastStageX = 0;
   /** The width of the touch area. */
   private _maxWidth = 0;
   private _maxProgressWidth = 0;
-  /** Milliseconds for which the bonus is still shown. */
+  /** The time for which the bonus is still shown, in ms. */
   private _showTime = 0;
   /** The seconds that are left of the end countdown. */
   private _remainTime = 0;
@@ -89,7 +89,7 @@ export class UI_Fight extends WKUI<UI_FightLayout> {
     if (this._showTime < 0) this.owner.img_hint.visible = false;
   }
 
-  /** Lets a coin fly from its place on the slide to the counter. */
+  /** Animates a coin from the slide to the counter. */
   ShowCoin(worldPos: Point3D): void {
     this.coins.fly(GlobalUnit.followCamera.camera.toStage(worldPos), () => {
       this.showCoins();
@@ -108,7 +108,7 @@ export class UI_Fight extends WKUI<UI_FightLayout> {
     this.showCoins();
   }
 
-  /** Shows how many racers the player has left behind by a leap. */
+  /** Shows the number of racers that the player has overtaken by a leap. */
   praiseLeap(passed: number): void {
     if (passed) sayFor(PRAISE_MS, this.owner.text_leap, `超过${passed}人！`);
   }
@@ -157,7 +157,7 @@ export class UI_Fight extends WKUI<UI_FightLayout> {
 
   // Steering
 
-  /** Lets the first finger steer, wherever it goes. Another one only presses buttons, or it would fling the racer off. */
+  /** Starts to steer with the first finger, and captures it. Others only press buttons, or they would fling the racer off. */
   private onDown(touch: Touch): void {
     if (this._isPressed) return;
     touch.capture(this.owner.click_bg);
@@ -275,5 +275,5 @@ const POP_MS = 220;
 const BONUS_MS = 500;
 const PRAISE_MS = 1500;
 const SECOND_MS = 1000;
-/** A marker's right edge is this far beyond the end of the progress. */
+/** The distance from the end of the progress to a marker's right edge. */
 const MARKER_MARGIN_UNITS = 10;

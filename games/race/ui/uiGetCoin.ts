@@ -4,7 +4,7 @@ import type { ui_getCoinLayout } from '../layouts';
 import type { CoinBurst } from './coinFlights';
 import { VideoOffer } from './videoOffer';
 
-/** Free coins for a video, as often as the player likes. */
+/** The coin offer: gives coins for a video, as often as the player likes. */
 export class UI_GetCoin extends VideoOffer<ui_getCoinLayout> {
   /** A counter of the screen that opened this one, and the coins that fly to it. */
   declare openData: { text_coin?: Label; coins?: CoinBurst } | null;
@@ -22,7 +22,7 @@ export class UI_GetCoin extends VideoOffer<ui_getCoinLayout> {
     const { claim } = this;
     const { dataManager, uiRoot } = GlobalUnit;
     claim.watchVideo(() => {
-      dataManager.coinCount += COINS_A_VIDEO;
+      dataManager.coinCount += COINS_PER_VIDEO;
       dataManager.Save();
       if (this.live || uiRoot.ui_main.visible) uiRoot.ui_main.ShowGetCoin(); // but not into a race, when it ends late
       this.openData?.text_coin?.set({ text: Math.round(dataManager.coinCount) });
@@ -32,4 +32,4 @@ export class UI_GetCoin extends VideoOffer<ui_getCoinLayout> {
   }
 }
 
-const COINS_A_VIDEO = 3000;
+const COINS_PER_VIDEO = 3000;

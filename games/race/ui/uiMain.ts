@@ -11,12 +11,12 @@ import { CoinBurst } from './coinFlights';
 import { UIRankProgressCmp } from './uiRankProgressCmp';
 import { UIRebornCardTipCmp } from './uiRebornCardTipCmp';
 
-/** The lobby: the player's swimmer on the slide, his rank and riches, and the ways to everything else. */
+/** The home screen: shows the player's swimmer, his rank and his coins, and opens everything else. */
 export class UI_Main extends WKUI<UI_MainLayout> {
   override sortOrder = 1;
-  /** Whether the last race has brought coins, which fly in when the lobby shows next. */
+  /** Whether the last race has brought coins, which fly in when the home screen is shown next. */
   shouldShowCoin = false;
-  /** A rank that was reached and that the lobby is yet to celebrate. */
+  /** A new rank that the home screen has yet to celebrate. */
   rankInfo: RankRow | null = null;
 
   rankView!: UIRankProgressCmp;
@@ -63,7 +63,7 @@ export class UI_Main extends WKUI<UI_MainLayout> {
     this.map_tip.visible = GlobalUnit.dataManager.HasMapNew();
   }
 
-  /** Lets coins fly to the counter, which then shows the new count. */
+  /** Animates coins to the counter, which then shows the new count. */
   ShowGetCoin(): void {
     this.coins.play(() => {
       this.owner.text_coin.text = Math.round(GlobalUnit.dataManager.coinCount);
@@ -94,7 +94,7 @@ export class UI_Main extends WKUI<UI_MainLayout> {
     DispatcherMrg.ins.on(MatterManager.Events_MatterReady, this, this._UpdateADState);
   }
 
-  /** Lets the start buttons gleam, and the others wobble in turn. */
+  /** Starts the gleam of the start buttons, and the wobble of the others. */
   private decorate(): void {
     const { img_btn_single, img_btn_multi, btn_skin, btn_sign } = this.owner;
     new ButtonGlowEffect(img_btn_single);
@@ -113,9 +113,9 @@ export class UI_Main extends WKUI<UI_MainLayout> {
   }
 
   /**
-   * Offers a locked skin for a trial before the race, if there is one. Either way a race follows, so the lobby takes no
-   * touches until it shows again: a screen opened meanwhile would lie over the race. For the same reason, a race doesn't
-   * start while a screen is being loaded.
+   * Offers a locked skin for a trial before the race, if there is one. Either way a race follows, so the home screen takes
+   * no touches until it is shown again: a screen opened meanwhile would lie over the race. For the same reason, a race
+   * doesn't start while a screen is being loaded.
    */
   private startMatch(isSingle: boolean): void {
     if (GlobalUnit.isOpeningUI) return;
@@ -125,10 +125,10 @@ export class UI_Main extends WKUI<UI_MainLayout> {
     else GlobalUnit.gameManager.StartMatch(isSingle, null);
   }
 
-  /** Does nothing: the lobby has no place for promotional material. */
+  /** Does nothing: the home screen has no room for promotional material. */
   private _UpdateADState(): void {}
 }
 
-/** How long after the first start button the second one begins to gleam. */
+/** The time from the first start button's gleam to the second one's. */
 const SECOND_GLOW_MS = 1200;
 const WOBBLE_INTERVAL_MS = 2000;

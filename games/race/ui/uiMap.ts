@@ -5,7 +5,7 @@ import { WKUI } from '../framework/wkUI';
 import type { ui_mapLayout, ui_mapLayout_maplistCell } from '../layouts';
 import { finishTimeText } from './finishTimeText';
 
-/** The ladder of maps, the first at the bottom: which are open, the best times, and what opens the others. */
+/** The map list, from the bottom up: shows the open maps with the best times, and what opens the others. */
 export class UI_Map extends WKUI<ui_mapLayout> {
   override sortOrder = 2;
 

@@ -11,8 +11,8 @@ import type { MatchIconCmp } from './matchIconCmp';
 import { UIMatchCmp } from './uiMatchCmp';
 
 /**
- * Matchmaking: the heads of the twelve racers, who are known already, come one by one while the race is being loaded. Then
- * the race is set up.
+ * Matchmaking: shows the heads of the twelve racers, who are known already, one by one while the race is being loaded.
+ * Then the race is set up.
  */
 export class UI_Match extends WKUI<ui_matchLayout> {
   override sortOrder = 2;
@@ -23,13 +23,13 @@ export class UI_Match extends WKUI<ui_matchLayout> {
   private multi_match!: Box;
   private multi_match_blue!: UIMatchCmp;
   private multi_match_red!: UIMatchCmp;
-  /** Heads shown so far. */
+  /** The number of heads shown. */
   private _totalCount = 0;
   private _isModelLoaded = false;
   private _selfTeamId = 0;
   /** Changes with each opening; what an earlier one has left running is ignored. */
   private opening = 0;
-  /** When the screen was opened, in ms since 1970. */
+  /** The time at which the screen was opened, in ms since 1970. */
   private _visbleTime = 0;
 
   onAwake(): void {
@@ -38,7 +38,7 @@ export class UI_Match extends WKUI<ui_matchLayout> {
     this.multi_match = img_vs;
     this.multi_match_blue = createGrid(team_blue, 3, 2, 78, 100, 150, 130);
     this.multi_match_red = createGrid(team_red, 3, 2, 78, 100, 150, 130);
-    this.owner.img_bg.on('click', this, () => {}); // keeps taps from the lobby below
+    this.owner.img_bg.on('click', this, () => {}); // keeps taps from the home screen below
   }
 
   onEnable(): void {
@@ -97,16 +97,16 @@ export class UI_Match extends WKUI<ui_matchLayout> {
     }
   }
 
-  /** The opponents with their places in the grids, where the first one is the player's. */
+  /** The opponents with their slots in the grids, of which the first one is the player's. */
   private pairs(): [MatchIconCmp, PlayerReadyData][] {
     const others = GlobalUnit.gameManager.readyPlayers.filter(({ isSelf }) => !isSelf);
-    const place = (racers: PlayerReadyData[], grid: UIMatchCmp, first: number) =>
+    const slotsFor = (racers: PlayerReadyData[], grid: UIMatchCmp, first: number) =>
       racers.map((racer, i): [MatchIconCmp, PlayerReadyData] => [grid.icons[first + i], racer]);
-    if (this.isSingle) return place(others, this.single_match, 1);
+    if (this.isSingle) return slotsFor(others, this.single_match, 1);
     const isMate = ({ teamId }: PlayerReadyData) => teamId === this._selfTeamId;
     return [
-      ...place(others.filter(isMate), this.multi_match_blue, 1),
-      ...place(
+      ...slotsFor(others.filter(isMate), this.multi_match_blue, 1),
+      ...slotsFor(
         others.filter((racer) => !isMate(racer)),
         this.multi_match_red,
         0,
@@ -115,9 +115,9 @@ export class UI_Match extends WKUI<ui_matchLayout> {
   }
 }
 
-function createGrid(node: Box, ...places: Parameters<UIMatchCmp['InitBaseIcons']>): UIMatchCmp {
+function createGrid(node: Box, ...measures: Parameters<UIMatchCmp['InitBaseIcons']>): UIMatchCmp {
   const grid = node.getScript(UIMatchCmp) as UIMatchCmp;
-  grid.InitBaseIcons(...places);
+  grid.InitBaseIcons(...measures);
   return grid;
 }
 

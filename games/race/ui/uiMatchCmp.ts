@@ -4,9 +4,9 @@ import { MatchIconCmp } from './matchIconCmp';
 
 /** A grid of matchmaking, with the heads of a team or of all racers. */
 export class UIMatchCmp extends WKUI {
-  /** What the places are made from. */
+  /** The sample of all slots. */
   sampleIcon!: MatchIconCmp;
-  /** The places, column by column from top to bottom. */
+  /** The slots, column by column from top to bottom. */
   icons: MatchIconCmp[] = [];
 
   InitBaseIcons(columns: number, rows: number, left: number, top: number, stepX: number, stepY: number): void {
@@ -17,7 +17,7 @@ export class UIMatchCmp extends WKUI {
     }
   }
 
-  /** Empties all places, and forgets heads that were still to come. */
+  /** Empties all slots, and forgets heads that were still to come. */
   Reset(): void {
     for (const icon of this.icons) {
       clock.stopAll(icon);

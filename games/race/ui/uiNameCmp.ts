@@ -9,7 +9,7 @@ import type { PlayerCmp } from '../simulation/playerCmp';
 /** A tag over an opponent: name, head and place. */
 export class UINameCmp extends WKUI<NameTagLayout> {
   private _playerCmp!: PlayerCmp;
-  /** Milliseconds for which the tag is still shown, once the racer is no neighbour of the player any more. */
+  /** The time for which the tag is still shown, once the racer isn't a neighbour of the player, in ms. */
   private _delTime = 0;
 
   get text_name(): NameTagLayout {
@@ -36,8 +36,8 @@ export class UINameCmp extends WKUI<NameTagLayout> {
   /** Follows the racer. With `autoHide`, the tag shows only within two places of the player, or after the finish. */
   UpdatePos(camera: Camera, autoHide: boolean): void {
     const { owner, _playerCmp: racer } = this;
-    camera.toStage(this.anchor(), place);
-    if (place.depth < 0) owner.visible = false;
+    camera.toStage(this.anchor(), position);
+    if (position.depth < 0) owner.visible = false;
     else if (!autoHide || racer.isFinished || this.isNeighbour()) {
       owner.visible = true;
       this._delTime = LINGERING_MS;
@@ -48,11 +48,11 @@ export class UINameCmp extends WKUI<NameTagLayout> {
     if (!owner.visible) return;
     const distance = Vector3Ex.Distance(racer.owner.worldPosition, GlobalUnit.mainPlayer.owner.worldPosition);
     owner.scale(1 - MathEx.Clamp(distance, 0, FARTHEST_METRES) / FARTHEST_METRES);
-    owner.x = place.x;
-    owner.y = place.y;
+    owner.x = position.x;
+    owner.y = position.y;
   }
 
-  /** The point above the racer where his tag is; in the pool, where he floats upright, also a little ahead. */
+  /** The point of the tag above the racer; in the pool, where he floats upright, it is also a little ahead. */
   private anchor(): Vector3 {
     const { owner: body, isFinished } = this._playerCmp;
     anchor.set(0, 0, isFinished ? 0.2 : 0).applyQuaternion(body.worldRotation);
@@ -67,8 +67,8 @@ export class UINameCmp extends WKUI<NameTagLayout> {
 }
 
 const LINGERING_MS = 500;
-/** From this distance on a tag is too small to see. */
+/** The distance from which on a tag is too small to see. */
 const FARTHEST_METRES = 100;
 
 const anchor = new Vector3();
-const place: StagePoint = { x: 0, y: 0, depth: 0 };
+const position: StagePoint = { x: 0, y: 0, depth: 0 };

@@ -9,7 +9,7 @@ import { noticeOf } from './unlocks';
 
 /** The rank bar of the results: it runs from the old cups to the new ones. */
 export class UIRankEndCmp extends WKUI<RankBarLayout> {
-  /** How long the bar runs, in seconds. */
+  /** The time for which the bar runs, in seconds. */
   private readonly _progressTime = 0.5;
   private _currentProgressNum = 0;
   private _targetProgressNum = 0;

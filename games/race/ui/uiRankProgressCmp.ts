@@ -5,7 +5,7 @@ import { WKUI } from '../framework/wkUI';
 import { UIRankIconCmp } from './uiRankIconCmp';
 import { type Unlock, unlockOf } from './unlocks';
 
-/** The player's rank, and how far it is to the next. */
+/** The player's rank, and his progress to the next. */
 export class UIRankProgressCmp extends WKUI {
   UpdateInfo(): void {
     const { cupCount, currentRankInfo } = GlobalUnit.dataManager;

@@ -6,7 +6,7 @@ import type { ui_rank_upgradeLayout } from '../layouts';
 import { UIRankIconCmp } from './uiRankIconCmp';
 import { unlockOf } from './unlocks';
 
-/** Shows a new rank, and gives what it unlocks. */
+/** The rank-up: shows the new rank, and gives what it unlocks. */
 export class UI_RankUpgrade extends WKUI<ui_rank_upgradeLayout> {
   override sortOrder = 2;
   declare openData: { rankInfo: RankRow };
@@ -33,8 +33,8 @@ export class UI_RankUpgrade extends WKUI<ui_rank_upgradeLayout> {
     owner.img_gift.picture = owner.img_skin.picture = picture;
     owner.gift.visible = picture !== null && !isSkin;
     owner.new_skin.visible = isSkin;
-    owner.text_hint.y = owner.gift.visible ? HINT_BELOW_MAP_Y : HINT_Y;
-    owner.img_rank.set(picture ? BADGE_PLACE_AT_GIFT : BADGE_PLACE);
+    owner.text_hint.y = owner.gift.visible ? HINT_BELOW_MAP_Y_UNITS : HINT_Y_UNITS;
+    owner.img_rank.set(picture ? BADGE_POSITION_AT_GIFT : BADGE_POSITION);
   }
 
   private unlock(rank: RankRow): void {
@@ -43,7 +43,7 @@ export class UI_RankUpgrade extends WKUI<ui_rank_upgradeLayout> {
       if (kind === ERankUnlock.Skin) dataManager.UnlockSkin(rank.unlock_value[i]);
       if (kind === ERankUnlock.Map) dataManager.MarkMapNew(rank.unlock_value[i]);
     }
-    uiRoot.ui_main.map_tip.visible = dataManager.HasMapNew(); // the lobby was there before this screen had loaded
+    uiRoot.ui_main.map_tip.visible = dataManager.HasMapNew(); // the home screen was shown before this one had loaded
   }
 }
 
@@ -52,8 +52,8 @@ function hintOf({ id, unlock_str }: RankRow): string {
   return id <= 15 ? '恭喜你解锁了新段位!' : '更多内容：敬请期待!';
 }
 
-/** The place of the badge when the rank gives nothing. */
-const BADGE_PLACE = { centerX: 0, y: 420 };
-const BADGE_PLACE_AT_GIFT = { centerX: -210, y: 300 };
-const HINT_Y = 680;
-const HINT_BELOW_MAP_Y = 790;
+/** The position of the badge when the rank gives nothing. */
+const BADGE_POSITION = { centerX: 0, y: 420 };
+const BADGE_POSITION_AT_GIFT = { centerX: -210, y: 300 };
+const HINT_Y_UNITS = 680;
+const HINT_BELOW_MAP_Y_UNITS = 790;

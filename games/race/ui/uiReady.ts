@@ -4,7 +4,7 @@ import { Resdefine } from '../framework/resdefine';
 import { WKUI } from '../framework/wkUI';
 import type { UI_ReadyLayout } from '../layouts';
 
-/** Counts the racers in, 3, 2, 1, GO, and says what the race is about. */
+/** The countdown: shows the race's name and 3, 2, 1, GO, and starts the race. */
 export class UI_Ready extends WKUI<UI_ReadyLayout> {
   /** The length of a step in ms. */
   private readonly _perCount = 800;
@@ -57,7 +57,7 @@ export class UI_Ready extends WKUI<UI_ReadyLayout> {
     this.visible = false;
   }
 
-  /** Lets one of the four pictures drop in. */
+  /** Shows only one of the four pictures, which pops in. */
   private show(image: Box): void {
     const { img_3, img_2, img_1, img_go } = this.owner;
     for (const one of [img_3, img_2, img_1, img_go]) one.visible = one === image;

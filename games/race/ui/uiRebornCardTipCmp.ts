@@ -2,7 +2,7 @@ import { Label } from '#engine';
 import { GlobalUnit } from '../framework/globalUnit';
 import { WKUI } from '../framework/wkUI';
 
-/** The lobby's counter of revive cards, with the way to another one. */
+/** The home screen's counter of revive cards, with a button for another one. */
 export class UIRebornCardTipCmp extends WKUI {
   Init(): void {
     this.FindChild('img_add')?.on('click', this, () => {

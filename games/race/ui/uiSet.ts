@@ -6,11 +6,11 @@ import type { ui_setLayout } from '../layouts';
 import { applyHallSettings } from './hallSettings';
 import { Switch } from './switch';
 
-/** Music, sound and vibration, which the whole hall shares. A race's pause opens it too, and goes on under it. */
+/** The settings: turns music, effects and vibration on and off for the whole hall. A race's pause opens them, too. */
 export class UI_Set extends WKUI<ui_setLayout> {
-  /** `isSet`: whether the lobby has opened the screen, and not the pause of a race. */
+  /** `isSet`: whether the home screen has opened the screen, and not the pause of a race. */
   declare openData: { isSet: boolean };
-  /** The switches of music, sound and vibration, in this order. */
+  /** The switches of music, effects and vibration, in this order. */
   private configArr: Switch[] = [];
   /** Holds the SDK's button for the privacy policy. */
   private xybtn1!: Box;

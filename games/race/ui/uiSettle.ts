@@ -4,7 +4,7 @@ import { Resdefine } from '../framework/resdefine';
 import { WKUI } from '../framework/wkUI';
 import type { ui_SettleLayout } from '../layouts';
 
-/** The wheel that multiplies the race's coins for a video. Either claim leads back to the lobby. */
+/** The wheel: multiplies the race's coins for a video. Either claim leads back to the home screen. */
 export class UI_Settle extends WKUI<ui_SettleLayout> {
   declare openData: { isWin: boolean };
   /** Whether the coins have been claimed since the wheel was opened. */
@@ -19,7 +19,8 @@ export class UI_Settle extends WKUI<ui_SettleLayout> {
     owner.img_lose.visible = !openData.isWin;
     owner.aniOpen.play();
     const wheel = owner.endWheel.getScript(endWheel) as endWheel;
-    Object.assign(wheel, { coinNum, rate: 0 }); // as an option, 0 would count as missing; without a rate, the amount is written anew
+    // As an option, 0 coins would count as missing. Without a rate, the wheel writes the amount again.
+    Object.assign(wheel, { coinNum, rate: 0 });
     void wheel.initEndDuobei({
       coinNum,
       onDuobeilingquComplete: (rate) => this.claim(rate),

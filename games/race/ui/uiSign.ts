@@ -11,8 +11,8 @@ import { createRewardChoice } from './rewardChoice';
 import { checkDate } from './signDays';
 
 /**
- * The daily sign-in: a gift a day, and another one for a video. A day that is missed costs nothing; the next gift comes on
- * the first day after the last one was claimed.
+ * The daily sign-in: gives a gift a day, and another one for a video. A day that is missed costs nothing; the next gift
+ * comes on the first day after the last one was claimed.
  */
 export class UI_SIgn extends WKUI<ui_signLayout> {
   override sortOrder = 2;
@@ -21,7 +21,7 @@ export class UI_SIgn extends WKUI<ui_signLayout> {
   /** The extra gift of this opening, which a video pays for. */
   private claim = new Claim();
   private confetti!: Confetti;
-  /** Whether coins were claimed, which fly to the lobby's counter when the screen closes. */
+  /** Whether coins were claimed, which fly to the home screen's counter when the screen closes. */
   private hasCoins = false;
 
   onAwake(): void {
@@ -59,7 +59,7 @@ export class UI_SIgn extends WKUI<ui_signLayout> {
     const isOver = id < curSignDay || (id === curSignDay && isGetSignReward);
     cell.imgSign.visible = cell.imgGray.visible = isOver;
     cell.imgToday.visible = id === curSignDay && !isOver;
-    cell.imgReward.set(GIFT_PLACES[gift_type] ?? {});
+    cell.imgReward.set(GIFT_AREAS[gift_type] ?? {});
   }
 
   private claimGift(): void {
@@ -84,7 +84,7 @@ export class UI_SIgn extends WKUI<ui_signLayout> {
 
   private offerExtra({ add_type, add_value }: SignRow): void {
     const { box_add, img_change, lab_Reward_add } = this.owner;
-    img_change.set({ picture: giftIcon(add_type, add_value), ...EXTRA_PLACES[add_type] });
+    img_change.set({ picture: giftIcon(add_type, add_value), ...EXTRA_AREAS[add_type] });
     lab_Reward_add.text = Math.round(add_value);
     box_add.visible = true;
   }
@@ -129,22 +129,22 @@ function dayRecord({ id, gift_type, gift_value }: SignRow): object {
 
 const DAYS_IN_ROW = 4;
 
-interface Place {
+interface Area {
   x: number;
   y: number;
   width: number;
   height: number;
 }
 
-/** Where a day's gift is shown in its cell, by its kind. */
-const GIFT_PLACES: Record<number, Place> = {
+/** The area of a day's gift in its cell, by the gift's kind. */
+const GIFT_AREAS: Record<number, Area> = {
   [EGiftType.Coin]: { x: 45, y: 55, width: 58, height: 58 },
   [EGiftType.Skin]: { x: 23, y: 37, width: 102, height: 102 },
   [EGiftType.RebornCard]: { x: 5, y: 36, width: 137, height: 104 },
 };
 
-/** Where the extra gift is shown in its panel, by its kind. */
-const EXTRA_PLACES: Record<number, Place> = {
+/** The area of the extra gift in its panel, by the gift's kind. */
+const EXTRA_AREAS: Record<number, Area> = {
   [EGiftType.Coin]: { x: 313, y: 468, width: 130, height: 130 },
   [EGiftType.Skin]: { x: 222, y: 395, width: 300, height: 300 },
   [EGiftType.RebornCard]: { x: 204, y: 415, width: 307, height: 232 },

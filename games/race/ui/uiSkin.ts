@@ -9,7 +9,7 @@ import type { ui_skinLayout, ui_skinLayout_item_listCell } from '../layouts';
 import { CoinBurst } from './coinFlights';
 import { Turntable } from './turntable';
 
-/** The skin shop: all skins in a row, the selected one on a turntable, and the way to get it. */
+/** The skin shop: shows all skins in a row and the selected one on a turntable, and sells or unlocks it. */
 export class UI_Skin extends WKUI<ui_skinLayout> {
   override sortOrder = 2;
   private turntable!: Turntable;
@@ -17,7 +17,7 @@ export class UI_Skin extends WKUI<ui_skinLayout> {
   private _selectConfig!: CharactorRow;
   /** The skin on the turntable; 0 for none. */
   private _currentShowId = 0;
-  /** What the player wore when the shop opened. */
+  /** The skin that the player wore when the shop opened. */
   private _enterSelectId = 0;
   private readonly claim = new RepeatableClaim();
   private coins!: CoinBurst;
@@ -54,7 +54,7 @@ export class UI_Skin extends WKUI<ui_skinLayout> {
     this.updatePanel();
   }
 
-  /** Dresses the lobby's swimmer in the chosen skin. */
+  /** Dresses the home screen's swimmer in the chosen skin. */
   onDisable(): void {
     if (!this.turntable.hook) return;
     const { dataManager, gameManager, s3d } = GlobalUnit;
@@ -110,7 +110,7 @@ export class UI_Skin extends WKUI<ui_skinLayout> {
     if (skin.id !== this._currentShowId) void this.showModel(skin);
   }
 
-  /** The one control that leads to the skin, or the mark that the player has it. */
+  /** Shows the control that leads to the skin, or the mark that the player has it. */
   private showUnlock({ id, unlock_type, unlock_value }: CharactorRow): void {
     const { img_unlock, img_coin_unlock, btn_watchad, btn_sign, text_unlock_coin, adTxt } = this.owner;
     const { dataManager } = GlobalUnit;
@@ -127,7 +127,7 @@ export class UI_Skin extends WKUI<ui_skinLayout> {
     adTxt.text = `免费领取(${dataManager.GetUnlockProgress(id)}/${unlock_value})`;
   }
 
-  /** Shows the selected skin once its model is there. Another one may have been selected meanwhile: then that one is shown. */
+  /** Shows a skin once its model has been loaded, or the one that has been selected meanwhile. */
   private async showModel(skin: CharactorRow): Promise<void> {
     this._currentShowId = skin.id;
     await needed(() => files.load(modelFile(skin.model_path)));
@@ -180,7 +180,7 @@ export class UI_Skin extends WKUI<ui_skinLayout> {
   private back(): void {
     const { ui_main } = GlobalUnit.uiRoot;
     this.HideUI();
-    ui_main.visible = false; // if free coins have shown the lobby already, it counts the coins anew
+    ui_main.visible = false; // free coins may have shown the home screen already, with an old count
     ui_main.visible = true;
   }
 }
@@ -193,11 +193,11 @@ function cardOf({ icon_path, name }: CharactorRow): object {
   };
 }
 
-/** The number of a skin's voice, by its place in the shop: 1, 7, 2, 8, 3 and so on. */
+/** The number of a skin's voice, by its index in the shop: 1, 7, 2, 8, 3 and so on. */
 function voiceOf(index: number): number {
   return index % 2 ? 6 + (index + 1) / 2 : index / 2 + 1;
 }
 
 const OWNED_POP_MS = 350;
-/** The placeholder for a skin that isn't there yet. */
+/** The placeholder for a skin to come. */
 const COMING_CARD = { img_icon: '', item_bg: 'skin/wait.png', text_name: '' };

@@ -2,7 +2,7 @@ import { GlobalUnit } from '../framework/globalUnit';
 import type { ui_try_rebornLayout } from '../layouts';
 import { VideoOffer } from './videoOffer';
 
-/** A revive card for a video, before a race or from the lobby's counter. */
+/** The card offer: gives a revive card for a video, before a race or from the home screen's counter. */
 export class UI_TryReborn extends VideoOffer<ui_try_rebornLayout> {
   override sortOrder = 2;
   /** `isStart`: whether a race begins when the offer closes. */
@@ -20,7 +20,7 @@ export class UI_TryReborn extends VideoOffer<ui_try_rebornLayout> {
     this.owner.text_count.text = `x${this.showNum}`;
   }
 
-  /** A video that ends late still brings the card, but closes nothing that was opened since. */
+  /** Pays for a video that ends late, too, but then closes nothing that was opened since. */
   protected watchVideo(): void {
     const { claim } = this;
     claim.watchVideo(() => {

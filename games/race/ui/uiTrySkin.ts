@@ -3,7 +3,7 @@ import type { CharactorRow } from '../framework/tables';
 import type { ui_skin_tryLayout } from '../layouts';
 import { VideoOffer } from './videoOffer';
 
-/** Offers a locked skin for the race that begins, for a video. A player who declines is offered a revive card. */
+/** The skin trial: lends a locked skin for one race, for a video. A player who declines is offered a revive card. */
 export class UI_TrySkin extends VideoOffer<ui_skin_tryLayout> {
   override sortOrder = 2;
   declare openData: { isSingle: boolean; trySkin: CharactorRow };

@@ -1,7 +1,7 @@
 import { ERankUnlock } from '../framework/enums';
 import { CharactorConfig, type RankRow, RoadConfig } from '../framework/tables';
 
-/** What the results promise for the next rank; empty above the last rank that promises anything. */
+/** The notice of the results about the next rank; empty above the last rank that has one. */
 export function noticeOf({ id, notice_str }: RankRow): string {
   return id > LAST_RANK_WITH_NOTICE ? '' : notice_str;
 }

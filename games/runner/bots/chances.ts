@@ -2,7 +2,7 @@ import { isBoard, isBubble, isHole, isWall } from '../script/Game/world/partName
 import { flightOver, isForEverybody, isInTheAir, spotsOf, type Thing } from './things';
 import type { Chance } from './ways';
 
-/* What objects are worth to a player, depending on the bubble groups that have the girl's colour. */
+/* The value of objects to a player, depending on the bubble groups that have the girl's colour. */
 
 /** The bubble groups among these objects: "123", "12", "1" or "". */
 export function groupsIn(things: Thing[]): string {
@@ -17,8 +17,8 @@ export function rightGroups(groups: string, colors = '0', own = 0): string[] {
 }
 
 /**
- * The chances of a stretch: bubbles of the girl's colour are good, other bubbles and all obstacles bad. What she flies
- * over doesn't count.
+ * The chances of a stretch: bubbles of the girl's colour are good, other bubbles and all obstacles bad. Objects that
+ * she flies over don't count.
  */
 export function chancesOf(things: Thing[], right: string): Chance[] {
   const counted = things.filter((thing) => {

@@ -160,7 +160,7 @@ function isWhereSheLands(thing: Thing, board: Thing): boolean {
   return spotsOf(thing).some(({ z, long }) => z + long > start && z - long < board.z + LANDING_METRES);
 }
 
-/** The last place at which she can fall into a hole. */
+/** The last z at which she can fall into a hole. */
 function skippedFrom(hole: Thing): number {
   const [{ z, long }] = spotsOf(hole);
   return z + long;

@@ -1,4 +1,4 @@
-import type { Node, Node3D } from '#engine';
+import type { Node, Node3D, Point } from '#engine';
 import { probe, steer } from '#testing/page';
 import type { Role } from '../script/Game/role/role';
 import type { RoleScript } from '../script/Game/role/roleScript';
@@ -7,6 +7,8 @@ import { Player, SKILLS } from './player';
 /** The bot of the browser tests. It runs in the page of the built game, where it finds the girl through the probe. */
 export const bot = {
   player: undefined as Player | undefined,
+  /** The distance from which on the finger rests. */
+  distance: Infinity,
 
   get girl(): Role {
     const scene = probe().stage.find('MainScene') as Node;
@@ -14,36 +16,36 @@ export const bot = {
     return (body.scripts.find((script) => 'role' in script) as RoleScript).role;
   },
 
-  begin(): void {
-    bot.player = new Player(QUICK, bot.girl);
+  /** The end of the run; undefined while it goes on. */
+  get result(): 'won' | 'lost' | undefined {
+    const { Bubble, Defeated } = bot.girl.states;
+    if (Bubble.isDestination) return 'won';
+    return Defeated.isDefeated ? 'lost' : undefined;
   },
 
-  /**
-   * Steps the game until the finger has to move. Returns that move, or how the run has ended. Beyond `way` the finger
-   * rests.
-   */
-  run(way: number): number | 'won' | 'lost' {
-    const { role, states } = bot.girl;
+  begin(distance = Infinity): void {
+    bot.player = new Player(QUICK, bot.girl);
+    bot.distance = distance;
+  },
+
+  /** Steps the game until the finger has to move. Returns the move in stage units; undefined when the run is over. */
+  nextMove(): Point | undefined {
+    const { role } = bot.girl;
     for (let frame = 0; frame < 600; frame += 1) {
       probe().step(1);
-      if (states.Bubble.isDestination) return 'won';
-      if (states.Defeated.isDefeated) return 'lost';
-      const move = role.worldPosition.z < way ? (bot.player?.move() ?? 0) : 0;
-      if (Math.abs(move) > 1 && role.worldPosition.z > 0) return move;
+      if (bot.result) return undefined;
+      const x = role.worldPosition.z < bot.distance ? (bot.player?.move() ?? 0) : 0;
+      if (Math.abs(x) > 1 && role.worldPosition.z > 0) return { x, y: 0 };
     }
-    return 0;
+    return { x: 0, y: 0 };
   },
 
   /** Steers by itself until the run ends or `frames` have passed. */
   rush(frames: number): 'won' | 'lost' | undefined {
     const { width, height } = probe().stage;
     const player = new Player(SKILLS.perfect, bot.girl);
-    const { Bubble, Defeated } = bot.girl.states;
-    steer(frames, { x: width / 2, y: height * 0.75 }, () => {
-      return Bubble.isDestination || Defeated.isDefeated ? undefined : { x: player.move() };
-    });
-    if (Bubble.isDestination) return 'won';
-    return Defeated.isDefeated ? 'lost' : undefined;
+    steer(frames, { x: width / 2, y: height * 0.75 }, () => (bot.result ? undefined : { x: player.move() }));
+    return bot.result;
   },
 };
 

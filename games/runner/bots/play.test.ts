@@ -3,7 +3,7 @@ import { LANES } from '../levels/segments';
 import { LEVEL_LOOP } from '../script/Game/rules';
 import { loadGame } from './headless';
 import { play } from './play';
-import { SKILLS } from './player';
+import { SKILLS, type Skill } from './player';
 
 vi.setConfig({ testTimeout: 120_000, hookTimeout: 120_000 }); // whole runs, which are slow on a busy machine
 
@@ -14,16 +14,16 @@ beforeAll(async () => {
 
 const levels = Array.from({ length: LEVEL_LOOP - 1 }, (_, i) => i + 1);
 
-test.each(levels)('who plays level %i perfectly climbs the whole stair, or nearly', (level) => {
+test.each(levels)('a perfect player of level %i climbs the whole stair, or nearly', (level) => {
   const { won, energy } = play(level, SKILLS.perfect, level);
   expect(won).toBe(true);
   expect(energy).toBeGreaterThan(44);
 });
 
 test('most people win most levels; careless ones lose most', () => {
-  const wonBy = (skill: string) => levels.filter((level) => play(level, SKILLS[skill], level).won).length;
-  expect(wonBy('average')).toBeGreaterThan(19);
-  expect(wonBy('careless')).toBeLessThan(15);
+  const wonBy = (skill: Skill) => levels.filter((level) => play(level, skill, level).won).length;
+  expect(wonBy(SKILLS.average)).toBeGreaterThan(19);
+  expect(wonBy(SKILLS.careless)).toBeLessThan(15);
 });
 
 test('the first level is mostly won without touching the screen', () => {
@@ -32,7 +32,7 @@ test('the first level is mostly won without touching the screen', () => {
   expect(wins.length).toBeGreaterThan(12); // four in five, over many runs
 });
 
-test('who stays in one lane loses all later levels', () => {
+test('a player who stays in one lane loses all later levels', () => {
   for (const lane of LANES) {
     const wins = levels.slice(1).filter((level) => play(level, { ...SKILLS.average, lane }, level).won);
     expect(wins, `lane ${lane}`).toEqual([]);

@@ -15,10 +15,9 @@ export interface Outcome {
   /** The energy at the end. */
   energy: number;
   keys: number;
-  /** The fraction of the way after which the energy gauge was full; 1 if it never was. */
+  /** The fraction of the run after which the energy gauge was full; 1 if it never was. */
   full: number;
-  /** The distance of the run. */
-  way: number;
+  distance: number;
   seconds: number;
 }
 
@@ -41,7 +40,7 @@ function playOnce(level: number | 'endless', skill: Skill): Outcome {
   return outcome;
 }
 
-/** One run of the bot, with what it counts. */
+/** One run of the bot, with its counts. */
 class Run {
   private keys = 0;
   private isLost = false;
@@ -60,13 +59,15 @@ class Run {
     const frames = this.play();
     VynEvent.offAllCaller(this);
     const { isDestination: won, rainbowEnergyNum: energy } = Bubble.ins;
-    const { z: way } = Role.ins.role.worldPosition;
-    return { won, energy, keys: this.keys, full: (this.full ?? way) / way, way, seconds: frames / 60 };
+    const { z: distance } = Role.ins.role.worldPosition;
+    const full = (this.full ?? distance) / distance;
+    return { won, energy, keys: this.keys, full, distance, seconds: frames / 60 };
   }
 
   private play(): number {
     const player = new Player(this.skill, Role.ins);
-    let [frames, finger] = [0, 288];
+    let frames = 0;
+    let finger = 288;
     fingers.press(1, finger, 600);
     for (; !this.isLost && !Bubble.ins.isDestination; frames += 1) {
       finger += player.move();

@@ -6,25 +6,25 @@ import type { Piece } from '../script/Game/world/sceneBase';
 import { flightOver, isInTheAir, spotsOf } from './things';
 import { bestWay, type Chance, type Way } from './ways';
 
-/** How well a bot plays. Lengths are stage units, times are frames. */
+/** The skill of a bot. */
 export interface Skill {
-  /** The time between two looks at the road. */
+  /** The time between two looks at the road, in frames. */
   reaction: number;
-  /** How far he looks ahead, in metres. */
+  /** The distance that he sees ahead, in metres. */
   sight: number;
   /** The fraction of the road on which he pays no attention. */
   inattention: number;
-  /** How far the finger moves in a frame. */
+  /** The greatest move of the finger in a frame, in stage units. */
   hand: number;
   /** The x of the lane in which he stays, whatever comes, in metres. */
   lane?: number;
 }
 
-export const SKILLS: Record<string, Skill> = {
+export const SKILLS = {
   perfect: { reaction: 2, sight: 90, inattention: 0, hand: 16 },
   average: { reaction: 16, sight: 70, inattention: 0.14, hand: 11 },
   careless: { reaction: 24, sight: 45, inattention: 0.6, hand: 9 },
-};
+} satisfies Record<string, Skill>;
 
 /** A simulated player: looks at the road and moves a finger, as well as his skill allows. */
 export class Player {
@@ -40,13 +40,13 @@ export class Player {
     private readonly girl: Role,
   ) {}
 
-  /** How far the finger moves in this frame. */
+  /** The move of the finger in this frame, in stage units. */
   move(): number {
     const pull = (this.girl.role.worldPosition.x - (this.skill.lane ?? this.goal())) / STEERING_FACTOR;
     return Math.min(Math.max(pull, -this.skill.hand), this.skill.hand);
   }
 
-  /** The place on the road, from side to side, where he wants to be next. */
+  /** The x where he wants to be next. */
   private goal(): number {
     if (this.frame % this.skill.reaction === 0) this.look();
     this.frame += 1;
@@ -59,20 +59,20 @@ export class Player {
   private look(): void {
     const { x, z } = this.girl.role.worldPosition;
     const things = this.inSight(z);
-    const boards = things.filter((thing) => isBoard(thing) && thing.scale.x === 1).map(placeOf);
+    const boards = things.filter((thing) => isBoard(thing) && thing.scale.x === 1).map(zOf);
     const gates = things.filter(isGate);
     const onFoot = things.filter((thing) => {
-      return !boards.some((board) => placeOf(thing) > board && placeOf(thing) < board + flightOver(thing));
+      return !boards.some((board) => zOf(thing) > board && zOf(thing) < board + flightOver(thing));
     });
     const chances = onFoot.flatMap((thing) => {
-      const gate = gates.findLast((gate) => placeOf(gate) < placeOf(thing));
+      const gate = gates.findLast((gate) => zOf(gate) < zOf(thing));
       return chancesOf(thing, gate ? gateColorOf(gate.name) : this.girl.colorIndex);
     });
     this.from = z;
     this.way = bestWay(chances, z, z + this.skill.sight, this.stride, x);
   }
 
-  /** How far the girl runs while the finger moves her from one place to the next. */
+  /** The distance that the girl runs while the finger moves her from one column to the next. */
   private get stride(): number {
     return (2 / STEERING_FACTOR / this.skill.hand) * this.girl.states.MoveForward.speed * 1.2;
   }
@@ -80,28 +80,28 @@ export class Player {
   private inSight(z: number): Piece[] {
     const things = this.girl.segments.flatMap(({ children }) => children as Piece[]);
     return things.filter((thing) => {
-      const ahead = placeOf(thing) - z;
+      const ahead = zOf(thing) - z;
       return thing.active && ahead > -45 && ahead < this.skill.sight && this.notices(thing);
     });
   }
 
   private notices(thing: Piece): boolean {
-    const stretch = Math.floor(placeOf(thing) / 40);
+    const stretch = Math.floor(zOf(thing) / 40);
     this.attention[stretch] ??= Math.random();
     const fraction = isHole(thing) ? 0.3 : 1; // a hole can hardly be overlooked
     return this.attention[stretch] >= this.skill.inattention * fraction;
   }
 }
 
-function placeOf({ parent, position }: Node3D): number {
+function zOf({ parent, position }: Node3D): number {
   return (parent as Node3D).position.z + position.z;
 }
 
-/** What an object is worth to a girl of this colour. Players keep some distance from what is bad. */
+/** The value of an object to a girl of this colour. Players keep some distance from bad ones. */
 function chancesOf(thing: Piece, color: number): Chance[] {
   const { name, position, scale } = thing;
   const worth = worthOf(thing, color);
-  const spots = spotsOf({ name, x: position.x, y: position.y, z: placeOf(thing), width: scale.x, length: scale.z });
+  const spots = spotsOf({ name, x: position.x, y: position.y, z: zOf(thing), width: scale.x, length: scale.z });
   const near = spots.map(({ x, z, wide, long }) => ({ x, z, wide: wide + 1.5, long: long + 4, worth: worth / 50 }));
   return [...spots.map((spot) => ({ ...spot, worth })), ...(worth < 0 ? near : [])];
 }

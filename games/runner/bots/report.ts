@@ -6,8 +6,8 @@ import { type Outcome, play } from './play';
 import { SKILLS } from './player';
 
 /**
- * `npm run levels -- runner [numbers]`: writes the roads into the game's tables, and lets a bot play the levels, or those
- * that are named, and endless runs: each twenty times at each skill.
+ * `npm run levels -- runner [numbers]`: writes the roads into the game's tables, and plays the levels, or those that
+ * are named, and endless runs: each twenty times at each skill.
  */
 export async function reportLevels(numbers: string[]): Promise<void> {
   const wanted = numbers.map(Number);
@@ -25,8 +25,8 @@ function bySkill(level: number | 'endless', describe: (runs: Outcome[]) => strin
 }
 
 /**
- * Describes runs of one level: how many were won, with how many steps on the stair and where the gauge was full on
- * average, and the most keys that were found in a run.
+ * Describes runs of one level: the number of victories, their steps on the stair and the point at which the gauge was
+ * full, both on average, and the most keys that were found in a run.
  */
 function winsOf(runs: Outcome[]): string {
   const won = runs.filter((run) => run.won);

@@ -35,7 +35,7 @@ export function thingsOn(pieces: DrawnPiece[], start = 0): Thing[] {
   }));
 }
 
-/** Whether only somebody who jumps can touch it. */
+/** Whether it can be touched only in a jump. */
 export const isInTheAir = ({ y }: { y: number }) => y > AIR_HEIGHT_METRES;
 
 /** Whether a spring board spans the whole road, so that nobody can run past it. */
@@ -78,7 +78,7 @@ const WALLS: [x: number, half: number][][] = [
   [[0, 11.6]],
 ];
 
-/** Up to this distance behind a spring board, the girl flies over an object. */
+/** The distance behind a spring board up to which the girl flies over an object. */
 export function flightOver(thing: { name: string }): number {
   return isHole(thing) ? 64 : 56;
 }

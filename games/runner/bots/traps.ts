@@ -18,14 +18,14 @@ export function stretchOf(things: Thing[], length: number, rightGroups: string[]
  */
 export function findTrap(stretches: Stretch[], after: (i: number) => Stretch[]): number {
   const safe = new Map(stretches.flat().map((ends) => [ends, ends.map(() => true)]));
-  const isSafe = (places: number[], next: Stretch[]) =>
-    places.length > 0 && next.flat().every((ends) => places.some((place) => safe.get(ends)?.[place]));
+  const isSafe = (columns: number[], next: Stretch[]) =>
+    columns.length > 0 && next.flat().every((ends) => columns.some((column) => safe.get(ends)?.[column]));
   for (let isDone = false; !isDone; ) {
     isDone = true;
     for (const [i, stretch] of stretches.entries()) {
       for (const ends of stretch) {
         const before = safe.get(ends) as boolean[];
-        const now = ends.map((places, entry) => before[entry] && isSafe(places, after(i)));
+        const now = ends.map((columns, entry) => before[entry] && isSafe(columns, after(i)));
         if (!now.includes(true)) return i;
         if (now.some((isStill, entry) => isStill !== before[entry])) isDone = false;
         safe.set(ends, now);

@@ -10,7 +10,7 @@ import { showGuide } from './tutorial';
 
 const { Aperture, Circulation, Glitter, Particle, SkinUrl } = VynEff2D;
 
-/** What an exhibit does, and after how many ms it does it again. */
+/** The function that shows an exhibit, and the time in ms after which it is called again. */
 type Exhibit = [play: () => void, interval?: number];
 
 type Pair = [number, number];
@@ -209,7 +209,7 @@ const PRESETS: Record<Preset, unknown[]> = {
   rotate_Magnify_KickBack: [40, 0.3, 400, 150],
 };
 
-/** Shows what the game does with its buttons, dialogs and texts. */
+/** Plays the game's animations of buttons, dialogs and texts. */
 function showHints(): void {
   const { scaleHint, _fadeHint, breatheBtnHint, bombFlexLR, dialogOpenPopup } = GameAni2D;
   const popUp = (node: Box) => clock.every(1500, node, () => dialogOpenPopup(node));

@@ -3,7 +3,9 @@ import { VynClick, VynGuide, VynScene } from '../vyn/vyn';
 
 const { EmClickType: Do, EmMaskType: Mask } = VynGuide;
 
-/** A tutorial with every kind of hole and of slide. Each thing counts its presses, as far as the step's filter lets it. */
+/**
+ * A tutorial with every kind of hole and of slide. Each target counts the presses that the step's filter lets through.
+ */
 export async function showGuide(): Promise<void> {
   storage.remove('Guide/guideCompelet');
   await loadLayout('Views/Base/Guide.json');

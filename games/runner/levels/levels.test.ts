@@ -42,7 +42,7 @@ test('the level table has its odd rows', () => {
   expect(levels.map(({ colour }) => typeof colour[0]).lastIndexOf('string')).toBe(4);
 });
 
-test('a picture of a road becomes things in their places', () => {
+test('a drawing of a road becomes objects at their positions', () => {
   const drawn = readSegments('9   8\n1.k .~~\n#.. .~~');
   const places = (name: string) =>
     partsOf(drawn.get(name) ?? []).map(({ name, data }) => [name, data.localPositionX, data.localPositionZ]);
@@ -89,7 +89,7 @@ test.each([
 test.each([
   ['three lanes of colours without a gap between them', [888, 1, 11, 11], 'may leave no way after 888 1 11'],
   ['a wall behind a spring board', [888, 5, 40], 'has an obstacle where she lands'],
-  ['a bridge where somebody goes on who has fallen from the last', [888, 64, 998, 64], 'puts her back over a hole'],
+  ['a bridge that follows another one at the distance of a revive', [888, 64, 998, 64], 'puts her back over a hole'],
   ['a pit so close to the stair that a revive would skip it', [888, 1, 64, 103, 999], 'puts her back on the stair'],
   ['a spring board right behind a bridge', [888, 64, 5], 'puts her back behind a spring board'],
   ['a door right behind a wall', [888, 26, 54], 'leaves no time to dodge after the wall at 24'],

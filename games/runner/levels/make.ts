@@ -6,8 +6,6 @@ import { LEVEL_LOOP } from '../script/Game/rules';
 import { readLevels } from './levels';
 import { partsOf, readSegments } from './segments';
 
-const DATA_FOLDER = 'games/runner/assets/GameData/';
-
 export interface Figures {
   level: number;
   /** The distance to the finish stair. */
@@ -64,3 +62,5 @@ function tablesOf({ roads, segments, levels }: Roads): WrittenTable[] {
 function fileOf(rows: object[]): string {
   return `{"RECORDS":${textOf(rows)}}\n`;
 }
+
+const DATA_FOLDER = 'games/runner/assets/GameData/';

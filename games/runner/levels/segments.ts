@@ -12,11 +12,9 @@ import {
 /** A piece of road as designers draw it in `segments.txt`. */
 export interface DrawnPiece {
   length: number;
-  /** What stands in the three lanes, or at nine places, from left to right; the nearest row first. */
+  /** The objects in the three lanes, or in nine columns, from left to right; the nearest row first. */
   rows: string[];
 }
-
-export const ROW_METRES = 8;
 
 /** All pieces and segments by name, each as the list of pieces that it consists of. */
 export function readSegments(text: string): Map<string, DrawnPiece[]> {
@@ -53,7 +51,7 @@ function readTable([names = '', ...rows]: string[], known: Map<string, DrawnPiec
 
 /** The pattern of rows with three lanes. */
 const COARSE = /^[.123#!GaAkhK~^]{3}$/;
-/** The pattern of rows with nine places. */
+/** The pattern of rows with nine columns. */
 const FINE = /^[.123ik]{9}$/;
 
 function words(line: string): string[] {
@@ -87,11 +85,12 @@ class Parts {
   readonly list: RoadPart[] = [];
   private readonly counts = new Map<string, number>();
 
-  /** Adds road or a hole between two edges. What is left beside a hole is a bridge. */
+  /** Adds road or a hole between two edges. The road left beside a hole is a bridge. */
   addRoad(from: number, to: number, isHole: boolean, z: number, length: number): void {
     const inset = (edge: number) => (isHole && edge % 3 ? FORGIVEN_METRES : 0);
     const [left, right] = [LANE_EDGES[from] - inset(from), LANE_EDGES[to] + inset(to)];
-    const [x, width] = [(left + right) / 2, (left - right) / ROAD_WIDTH_METRES];
+    const x = (left + right) / 2;
+    const width = (left - right) / ROAD_WIDTH_METRES;
     if (isHole) this.add('drop', x, 0, z, width, length / HOLE_METRES);
     else if (length === TIED_METRES && width === 1) this.add('RoadTied', 0, 0, z);
     else this.add('Road_Base', x, 0, z, width, length / DECK_METRES);
@@ -105,14 +104,14 @@ class Parts {
     if ('aA'.includes(cell)) this.add('paopao01', x, heightOfJump(z - board), z);
   }
 
-  /** Adds the small bubbles and the small obstacles of a row with nine places. */
+  /** Adds the small bubbles and the small obstacles of a row with nine columns. */
   addFineRow(row: string, z: number): void {
     for (const [i, cell] of [...row].entries()) {
       const x = LANES[0] - 2 * i;
       if ('123'.includes(cell))
-        this.add(`paopao0${cell}`, x, 0, z, SMALL_BUBBLE_SCALE, SMALL_BUBBLE_SCALE, SMALL_BUBBLE_SCALE);
+        this.add(`paopao0${cell}`, x, 0, z, SMALL_BUBBLE_FRACTION, SMALL_BUBBLE_FRACTION, SMALL_BUBBLE_FRACTION);
       if (cell === 'i')
-        this.add('zhangai01', x, 0, z, SMALL_OBSTACLE_SCALE, SMALL_OBSTACLE_SCALE, SMALL_OBSTACLE_SCALE);
+        this.add('zhangai01', x, 0, z, SMALL_OBSTACLE_FRACTION, SMALL_OBSTACLE_FRACTION, SMALL_OBSTACLE_FRACTION);
       if (cell === 'k') this.add('KeyFood', x, 0, z);
     }
   }
@@ -120,7 +119,7 @@ class Parts {
   addRow(row: string, z: number): void {
     const wall = row.replace(/[^#!]/g, '.');
     const giant = row.indexOf('GG');
-    if (giant >= 0) this.add('zhangai01', 4 - 8 * giant, 0, z, ...GIANT_SCALE);
+    if (giant >= 0) this.add('zhangai01', 4 - 8 * giant, 0, z, ...GIANT_FACTORS);
     for (const [i, cell] of [...row].entries())
       if (cell === '^' && row !== BOARD) this.add('zhangai_xiepo', LANES[i], 0, z, 1 / 3);
     if (ROWS[row]) this.add(ROWS[row], 0, 0, z);
@@ -141,17 +140,19 @@ class Parts {
   }
 }
 
+/** The length of a row, from one object to the next. */
+export const ROW_METRES = 8;
 /** The x of the middles of the lanes, from left to right. */
 export const LANES = [8, 0, -8];
 /** The length of the part "RoadTied". Each piece is as long as some of them. */
 const TIED_METRES = 20;
-const SMALL_BUBBLE_SCALE = 0.62;
-const SMALL_OBSTACLE_SCALE = 0.45;
+const SMALL_BUBBLE_FRACTION = 0.62;
+const SMALL_OBSTACLE_FRACTION = 0.45;
 /** The width, length and height of an obstacle that shuts two lanes, as multiples of a usual one's. */
-const GIANT_SCALE = [2, 1.4, 1.6] as const;
+const GIANT_FACTORS = [2, 1.4, 1.6] as const;
 /** The x of the edges of the road and of the lines between the lanes, from left to right. */
 const LANE_EDGES = [13, 13 / 3, -13 / 3, -13];
-/** How far the girl may stick out over the edge of a bridge without falling. */
+/** The distance that the girl may stick out over the edge of a bridge without falling. */
 const FORGIVEN_METRES = 1.6;
 
 /** The row of a spring board. */
@@ -198,8 +199,8 @@ function runs(row: string): [from: number, to: number, isHole: boolean][] {
 }
 
 /** The height of the jump at a distance behind the spring board. */
-function heightOfJump(way: number): number {
-  const time = (way / JUMP_LENGTH_METRES) * (JUMP_RISE_MS + JUMP_FALL_MS);
+function heightOfJump(distance: number): number {
+  const time = (distance / JUMP_LENGTH_METRES) * (JUMP_RISE_MS + JUMP_FALL_MS);
   const fraction = time < JUMP_RISE_MS ? 1 - time / JUMP_RISE_MS : (time - JUMP_RISE_MS) / JUMP_FALL_MS;
   return JUMP_HEIGHT_METRES * (1 - fraction ** 2);
 }

@@ -3,21 +3,21 @@ import type {} from '../bots/inPage';
 import { DESIGN_SIZE } from '../script/Game/designSize';
 import type { RoleState } from '../script/Game/gameEnum';
 
-/* What a tester does in the runner, beyond tapping buttons. */
+/* The moves of a tester in the runner, beyond tapping buttons. */
 
-/** The bot in the page, and a saved record whose daily check-in is done. */
+/** The bot in the page, and a saved record whose daily sign-in is done. */
 export function optionsWith(saved: Record<string, number> = {}): TesterOptions {
   return { scripts: ['games/runner/bots/inPage.ts'], saved: { 'CheckInData/lastDate': 1, ...saved } };
 }
 
-/** Opens the game and waits for its home screen. */
+/** Opens the game and waits for the home screen. */
 export async function openGame(saved: Record<string, number> = {}, more: TesterOptions = {}): Promise<Tester> {
   const tester = await Tester.open('runner', { ...optionsWith(saved), ...more });
   await atHome(tester);
   return tester;
 }
 
-/** Waits for the home screen. Keys found on the way are given up: three would open the chests. */
+/** Waits for the home screen. Gives up the keys found on the way, since three would open the chests. */
 export async function atHome(tester: Tester): Promise<void> {
   await tester.store({ 'LotteryData/chestKeyNum': null });
   await tester.until('startPic');
@@ -29,32 +29,29 @@ export async function startRound(tester: Tester): Promise<void> {
   await tester.tap(await tester.until('imgStart', 'shown', 0));
 }
 
-/** Steers a run with a real finger as far as `way`, then lets it go straight on, up to the stair or a defeat. */
-export async function play(tester: Tester, way: number): Promise<'won' | 'lost'> {
+/** Plays a run with real touches, up to the stair or a defeat. From `distance` on, the finger rests. */
+export async function play(tester: Tester, distance = Infinity): Promise<'won' | 'lost'> {
   const { page } = tester;
   const { width, height } = page.viewportSize() as { width: number; height: number };
   await tester.until('btnReturn');
-  await page.evaluate(() => window.runnerBot.begin());
-  let end: 'won' | 'lost' | undefined;
+  await page.evaluate((end) => window.runnerBot.begin(end), distance);
   await tester.steer({ x: width / 2, y: height * 0.75 }, async () => {
-    const next = await page.evaluate((far) => window.runnerBot.run(far), way);
-    if (typeof next === 'number') return { x: (next * width) / DESIGN_SIZE.width };
-    end = next;
-    return undefined;
+    const move = await page.evaluate(() => window.runnerBot.nextMove());
+    return move && { x: (move.x * width) / DESIGN_SIZE.width };
   });
-  return end as 'won' | 'lost';
+  return page.evaluate(() => window.runnerBot.result as 'won' | 'lost');
 }
-
-/** A number of frames that is enough for every level: the longest takes less than half of it. */
-const LONGEST_RUN_FRAMES = 6000;
 
 /** Plays a run to its end, or for a number of frames, with a finger inside the page: far quicker than `play`. */
 export function rush(tester: Tester, frames = LONGEST_RUN_FRAMES): Promise<'won' | 'lost' | undefined> {
   return tester.page.evaluate((most) => window.runnerBot.rush(most), frames);
 }
 
+/** More than twice the time of the longest level. */
+const LONGEST_RUN_FRAMES = 6000;
+
 /** Ends the run with a defeat, after any grace time has passed. */
-export async function defeat(tester: Tester): Promise<void> {
+export async function lose(tester: Tester): Promise<void> {
   await tester.until('btnReturn');
   await tester.page.evaluate(() => {
     const { girl } = window.runnerBot;
@@ -64,7 +61,18 @@ export async function defeat(tester: Tester): Promise<void> {
   });
 }
 
-export function place({ page }: Tester): Promise<{ x: number; z: number }> {
+/**
+ * Takes the diamonds of a run without a video, and returns to the home screen. Returns the number that was promised.
+ */
+export async function collect(tester: Tester, screen: 'Victory' | 'EndLessSettle' = 'Victory'): Promise<number> {
+  const { text } = await tester.until(`${screen}/lbBonus`, 'shown');
+  await tester.tap(`${screen}/btnDirect`);
+  await atHome(tester);
+  return (text.match(/\d+/g) ?? []).reduce((sum, part) => sum + Number(part), 0);
+}
+
+/** The girl's position on the road. */
+export function positionOfGirl({ page }: Tester): Promise<{ x: number; z: number }> {
   return page.evaluate(() => {
     const { x, z } = window.runnerBot.girl.role.worldPosition;
     return { x, z };

@@ -1,7 +1,7 @@
 import type { Tour } from '#testing/browser';
-import { atHome, optionsWith, rush, startRound } from './moves';
+import { atHome, collect, optionsWith, rush, startRound } from './moves';
 
-/** A round over the home screen, the first level, its result, and the shop. */
+/** A tour of the home screen, the first level, its result and the shop. */
 export const tour: Tour = {
   game: 'runner',
   options: optionsWith(),
@@ -12,12 +12,11 @@ export const tour: Tour = {
     await startRound(tester);
     await tester.until('Levels/btnReturn');
     await rush(tester, 60);
-    await stop('run');
+    await stop('round');
     await rush(tester);
     await tester.until('Victory/btnDirect');
-    await stop('victory');
-    await tester.tap('Victory/btnDirect');
-    await atHome(tester);
+    await stop('result');
+    await collect(tester);
     await tester.tap('btnSkin');
     await tester.until('Skin/btnReturn');
     await stop('shop');

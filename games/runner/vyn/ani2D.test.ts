@@ -5,7 +5,7 @@ import * as VynAni2D from './ani2D';
 
 type Field = 'x' | 'y' | 'alpha' | 'scaleX' | 'scaleY' | 'rotation';
 
-/** Runs two seconds; returns where a field turned round or came to rest, and after how many frames `done` came. */
+/** Runs two seconds. Returns the values at which a field turned round or came to rest, and the frame of `done`. */
 function watch(node: Box, field: Field, done: () => void) {
   const isDone = vi.mocked(done).mock.calls;
   const seen = [node[field], node[field]];
@@ -43,7 +43,7 @@ test.each<[string, (node: Box, done: () => void) => void, Field, turns: number[]
   expect(done).toHaveBeenCalledOnce();
 });
 
-test('what a preset begins with shows while it waits', () => {
+test('the first values of a preset show while it waits', () => {
   const node = new Box().set({ y: 7 });
   VynAni2D.move_Deform_Y(node, 0, 30, 50, 0.2, 0.2, 95, 1000);
   expect(node).toMatchObject({ alpha: 0, rotation: 30, y: 7 });
@@ -51,7 +51,7 @@ test('what a preset begins with shows while it waits', () => {
   expect(node.x).toBe(0);
 });
 
-test('spinning nodes end upright: one tells before, the other after', () => {
+test('spinning nodes end upright: one calls back before, the other after', () => {
   const node = new Box();
   const told: number[] = [];
   const tell = () => told.push(node.rotation);
@@ -74,7 +74,7 @@ test('a card shows its other face and gets its children back', () => {
   expect(seen).toEqual([false, false, true, true]);
 });
 
-test('children pop up one after the other; the last one says that all have', () => {
+test('children pop up one after the other; the last one calls back', () => {
   const node = new Box();
   const children = [new Box(), new Box(), new Box()].map((child) => node.add(child));
   const done = vi.fn();

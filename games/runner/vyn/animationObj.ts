@@ -14,7 +14,7 @@ export class AnimationObj extends RuntimeImgBase {
     VynAni2D.circulation_scale(this, 0.05, 200, 0, () => this.breatheBtnHint());
   }
 
-  /** Lets the picture swing every two seconds. */
+  /** Swings the picture every two seconds. */
   bombFlexLR(): void {
     VynTimer.loop(2000, this, () => VynAni2D.bomb_LeftRight(this, 1.22, 250), true);
   }

@@ -37,7 +37,7 @@ test('a button grows under the finger and calls back when it is let go', () => {
   expect(heard).toEqual(['pressed']);
 });
 
-test('a finger that comes from elsewhere doesn’t mean the button', () => {
+test('a finger that was pressed elsewhere doesn’t press the button', () => {
   VynClick.btnOnUp(button, heard, hear('pressed'));
   fingers.press(1, 400, 700);
   fingers.move(1, 150, 150);
@@ -63,7 +63,7 @@ test.each([
   expect({ heard, onStage: Filter.checkStage() }).toEqual({ heard: expected, onStage });
 });
 
-test('what a button does once is still to be had after a tap that was blocked', () => {
+test('a blocked tap doesn’t use up what a button does only once', () => {
   VynClick.btnOnceUp(button, heard, hear('opened'));
   Filter.setValue(EmfilterType.none);
   tap(button);

@@ -1,4 +1,4 @@
-/* Taps: which buttons react, how a pressed one looks, and the callbacks of a button, with or without a rewarded video. */
+/* Taps: the filter of buttons, their press effects, and their callbacks, with or without a rewarded video. */
 export * from './click/buttons';
 export { absolute, EmfilterType, Filter, setAbsolute } from './click/filter';
 export { ClickEffects, EmEffectType, effectType, Init } from './click/pressEffects';

@@ -3,7 +3,7 @@ import { findNodeBelongToScene } from './scene/layers';
 import { closeOverlayScene } from './scene/manager';
 import { RuntimeImgBase } from './scene/runtime';
 
-/** A picture that closes the overlay in which it lies. */
+/** A picture that closes its overlay when it is tapped. */
 export class CloseBtnObj extends RuntimeImgBase {
   private isUsed = false;
 

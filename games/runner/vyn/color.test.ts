@@ -21,7 +21,7 @@ test('a colour vanishes after its time, unless another one has taken its place',
   expect(star.addColor).toBe(0);
 });
 
-test('a flash rises, falls and tells', () => {
+test('a flash rises, falls and calls back', () => {
   const star = new Picture();
   const done = vi.fn();
   VynColor.changeOnce(star, [255, 0, 102], 10, done);

@@ -33,7 +33,10 @@ export function colour(node: Tinted, rgba?: RGBA | null, vanishTime?: number): C
   return filter;
 }
 
-/** Lets a colour rise and fall, each in the same number of frames. Its red channel decides when it turns and ends. */
+/**
+ * Flashes a colour: it rises and falls, each in the same number of frames. Its red channel decides when it turns and
+ * ends.
+ */
 export function changeOnce(node: Tinted | null, rgba: RGBA, frames: number, done?: (() => void) | null): void {
   if (!node) return;
   const filter = new ColorFilter(0, 0, 0, 0);
@@ -50,7 +53,7 @@ export function changeOnce(node: Tinted | null, rgba: RGBA, frames: number, done
   });
 }
 
-/** Lets the colour drift to a random one between the two. Called again and again, it wanders. */
+/** Changes the colour gradually to a random one between the two. */
 export function changeConstant(
   node: Tinted & { changeCaller?: object },
   rgba1: RGBA,

@@ -1,8 +1,8 @@
 import type { Drawable } from '#engine';
 
 /**
- * A colour that is added to a picture, 0 to 255 in each channel. 0, 0, 0 changes nothing. Alpha is only kept: what is
- * clear in the picture stays clear.
+ * A colour that is added to a picture, 0 to 255 in each channel. 0, 0, 0 changes nothing. Alpha is stored, but has no
+ * effect.
  */
 export class ColorFilter {
   constructor(

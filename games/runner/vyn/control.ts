@@ -53,7 +53,7 @@ export class _Game {
     VynStorage.number('Game/level').value = hasLoop && level >= this.levelLoop ? Math.max(first, 1) : level;
   }
 
-  /** The number that the player sees: it counts on when the levels begin again. */
+  /** The level number that the player sees: it counts on when the levels begin again. */
   get levelDisplay(): number {
     return VynStorage.numberIn(storage.get('Game/levelDisplay')) ?? this.level;
   }
@@ -87,7 +87,7 @@ export class _Login {
     this.todayNum += 1;
   }
 
-  /** How often the game has been started; 1 the very first time. */
+  /** The number of starts, this one included. */
   get totalNum(): number {
     return VynStorage.number('Login/totalNum').value;
   }
@@ -121,7 +121,7 @@ export class _Login {
   }
 }
 
-/** The place of the day in a `Moment`. */
+/** The index of the day in a `Moment`. */
 const DAY_INDEX = 2;
 
 export class _Player {

@@ -75,7 +75,7 @@ test('without a name, the latest opening is forgotten; with none left the counte
   Diamond.showInSceneCheck('Start');
 });
 
-test('a counter keeps a tap from what lies below it, unless the filter blocks the counter', () => {
+test('a counter blocks taps on nodes below it, unless the filter blocks the counter', () => {
   const { all, none } = VynClick.EmfilterType;
   const { Diamond } = VynCurrency;
   const heard: string[] = [];
@@ -106,7 +106,7 @@ test('an overlay that closes below a newer one leaves the counters to that one',
   expect(seen).toEqual([false, true, true, false]);
 });
 
-test('an overlay that closes before it stands takes nothing from the counters', async () => {
+test('an overlay that closes during its opening doesn’t change the counters', async () => {
   await open('Levels');
   await open('Start');
   VynScene.openOverlayScene('CheckIn');
@@ -124,7 +124,7 @@ test.each([
   ['long ago', 45, 100, 50, '00:00'],
   ['a minute and a half ago', 30, 1.5, 30, '03:29'],
   ['in the future, by a clock set back', 30, -60, 30, '04:59'],
-])('stamina: the last came %s', async (_, amount, minutes, after, countDown) => {
+])('stamina: the last regeneration was %s', async (_, amount, minutes, after, countDown) => {
   const { Stamina } = VynCurrency;
   Stamina.num = amount;
   Stamina.lastAddTime = Date.now() - minutes * 60_000;

@@ -32,7 +32,7 @@ test('empty groups of a reward are passed over', () => {
   expect(new ItmeTable([row]).getItemArrObjByID(2)).toEqual({ itemArr: [102], numberArr: [50], weightArr: [1] });
 });
 
-test('what the player owns outlives new versions of the table, whose rows and columns come in', () => {
+test('the player’s progress outlives new versions of the table, whose rows and columns are added', () => {
   const open = (rows: Row[]) => new EntiretyTable('SkinData/arr', rows);
   open([
     { ID: 201, name: 'red', price: 10 },
@@ -51,7 +51,7 @@ test('what the player owns outlives new versions of the table, whose rows and co
   expect(JSON.parse(storage.getJSON('SkinData/arr') ?? '')).toEqual(arr);
 });
 
-test('progress of an earlier version is taken over once', () => {
+test('progress of an earlier version is copied once', () => {
   const rows = () => [{ ID: 1, name: 'wings', degreeNum: 0 }];
   storage.setJSON('old', JSON.stringify([{ ID: 9, name: 'wings', complete: true, degreeNum: 3 }]));
   const table = new EntiretyTable<Row>('new', rows(), true, true, 'old');
@@ -93,7 +93,7 @@ test.each([
   expect(storage.getJSON('broken')).toBe('[{"ID":1}]');
 });
 
-test('an earlier table that can’t be read is logged and carries nothing; a missing one is not even logged', () => {
+test('an unreadable table of an earlier version is logged and skipped; a missing one isn’t logged', () => {
   const log = vi.spyOn(console, 'log').mockReturnValue();
   storage.set('older', '"[{');
   expect(new EntiretyTable<Row>('one', [{ ID: 1 }], true, true, 'older').arr).toEqual([{ ID: 1 }]);

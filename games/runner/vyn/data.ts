@@ -1,6 +1,6 @@
 /*
- * Tables: lists of rows, each with an `ID` of its own. Where a number is looked for, most operations also find a text that
- * reads as it; those that don't say "exactly".
+ * Tables: lists of rows, each with an `ID` of its own. A search for a number also finds it as a text, unless the
+ * comment on the function says "exactly".
  */
 export { BaseTable, type Row } from './data/baseTable';
 export { EntiretyTable } from './data/entiretyTable';

@@ -1,4 +1,4 @@
-/** The phone's clock, in its own time zone; each member reads it anew. */
+/** The phone's clock, in its own time zone; read at each access. */
 export const Now = {
   get year() {
     return new Date().getFullYear();

@@ -18,7 +18,7 @@ export interface HintData {
   onBtnConfirm?: () => void;
 }
 
-/** Opens a dialog that asks the player something, above the screens and their widgets. */
+/** Opens a dialog with a question to the player, above the screens and their widgets. */
 export function openDialogHint(data: HintData): Promise<void> {
   return openAboveWidgets(NameBase.DialogHint, data);
 }

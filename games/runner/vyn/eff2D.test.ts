@@ -21,7 +21,7 @@ afterEach(() => {
   screen.destroy();
 });
 
-/** How many steps a piece takes before it removes itself. */
+/** The number of steps until a piece removes itself. */
 function life(piece: Picture): number {
   let frames = 0;
   while (!piece.destroyed && frames < 2000) {
@@ -77,7 +77,7 @@ test('pieces leave a box at right angles to its edges', () => {
   }
 });
 
-test('while the framework’s gate is closed, particles stand still and stars go on', () => {
+test('while the framework’s timers are stopped, particles stand still and stars go on', () => {
   const flake = Particle.snow(screen, at);
   const star = Glitter.blinkStar(screen, at);
   VynTimer.setOnOff(false);
@@ -104,7 +104,7 @@ test('a halo swells evenly, whatever it starts from, and only where it can be se
   expect(screen.children).toMatchObject([{ scaleX: 1.025, scaleY: 1.025 }]);
 });
 
-test('a light goes round its points, shows its pictures in turn and leaves prints in its colour', () => {
+test('a light goes round its points, shows its pictures in turn and leaves a trail in its colour', () => {
   const pictures = [SkinUrl.星星1, SkinUrl.星星2, SkinUrl.星星3];
   const travel = (...points: [number, number][]) =>
     Circulation.corner(screen, points, pictures, null, null, null, null, true, 0.1);

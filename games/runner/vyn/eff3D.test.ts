@@ -69,7 +69,7 @@ test.each<[string, (scene: Node3D) => unknown, frames: number]>([
 
 const CLEAR: [number, number, number, number] = [1, 1, 1, 0];
 
-test('a step stops at its end and tells from then on; an end of 0 is none', () => {
+test('a step stops at its end and calls back from then on; an end of 0 is none', () => {
   const caller = new Particle.Caller();
   caller.boxInit(new Node3D(), null, null, null, null, [CLEAR, CLEAR]);
   const [faded, shrunk] = [vi.fn(), vi.fn()];

@@ -1,14 +1,14 @@
 import { Events, type Handler } from '#engine';
 
 /**
- * The one event bus of the game. Each registration belongs to its `caller`, so a closing screen takes all of its own away
- * with one call.
+ * The one event bus of the game. Each registration belongs to its `caller`, so that a closing screen removes all of its
+ * own with one call.
  */
 export const dispatcher = new Events<VynEvents>();
 
 /** The events, with their arguments. The framework has these; a game adds its own with `declare module`. */
 export interface VynEvents {
-  /** Something may have changed that a red dot shows. */
+  /** The state behind a red dot may have changed. */
   redDotHint: [];
   openScene: [];
   /** A screen has finished its opening animation. */

@@ -61,13 +61,13 @@ test.each<[VynGuide.EmClickType, x: number, y: number, isDone: boolean]>([
   [Do.down, 100, 500, true],
   [Do.up, 100, 500, true],
   [Do.multiTouch, 40, 440, false],
-])('a step that asks for "%s" and a finger that goes to %i, %i', (type, x, y, isDone) => {
+])('a step that asks for "%s", and a finger that moves to %i, %i', (type, x, y, isDone) => {
   teach(type);
   slide(x, y);
   expect(guide).toMatchObject({ guideIndex: isDone ? 2 : 1, visible: !isDone });
 });
 
-test('during a step only its things react; afterwards everything does, and the thing keeps its own work', () => {
+test('during a step only its targets react; afterwards everything does, and the target keeps its own callbacks', () => {
   const other = VynScene.sceneParent.add(new Box().set({ x: 450, width: 100, height: 100 }));
   const pressed: string[] = [];
   VynClick.btnOnDown(other, other, () => pressed.push('other'));
@@ -107,13 +107,13 @@ test('a stored tutorial begins at 0', () => {
   expect(storage.get('Guide/guideIndex')).toBe('1');
 });
 
-test('a release counts although the filter blocks its thing', () => {
+test('a release counts although the filter blocks its target', () => {
   teach(Do.up, { click: { type: Do.up, targetArr: [button], filter: VynClick.EmfilterType.none } });
   slide(100, 500);
   expect(guide.guideIndex).toBe(2);
 });
 
-test('a mask without holes dims everything and says so', () => {
+test('a mask without holes dims everything and is logged', () => {
   const log = vi.spyOn(console, 'log').mockReturnValue();
   teach(Do.down, { mask: { type: VynGuide.EmMaskType.rec, rectData: [] } });
   expect({ isDim: guide.background.visible, mask: guide.background.mask }).toEqual({ isDim: true, mask: null });
@@ -121,7 +121,7 @@ test('a mask without holes dims everything and says so', () => {
   log.mockRestore();
 });
 
-test('neither a tutorial that is broken off nor a step without things locks the game', () => {
+test('neither a tutorial that is broken off nor a step without targets locks the game', () => {
   teach(Do.down);
   guide.guideCompelet = true;
   expect(VynClick.Filter.value).toBe(VynClick.EmfilterType.all);

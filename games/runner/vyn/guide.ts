@@ -6,7 +6,7 @@ import * as VynStorage from './storage';
 import { type Circle, maskRect, maskRectRound, maskRound, type Rect, type RoundRect } from './tools/draw';
 import { ui } from './views';
 
-/** Gives the game its tutorial, unless the player has been through it. */
+/** Sets up the game's tutorial, unless the player has completed it. */
 export class Init {
   readonly VynGuide = 'VynGuide';
 
@@ -22,7 +22,7 @@ export class Init {
   }
 }
 
-/** What the player has to do with the thing that is shown to him. */
+/** The touch that a step asks for. */
 export enum EmClickType {
   down = 'down',
   move = 'move',
@@ -47,7 +47,7 @@ export enum EmMaskType {
 }
 
 export interface GuideStep {
-  /** The `guideIndex` at which the step comes. */
+  /** The `guideIndex` of the step. */
   index: number;
   stepReady?(): void;
   stepComplete?(): void;
@@ -61,15 +61,15 @@ export interface GuideStep {
     targetArr: Box[];
     filter: VynClick.EmfilterType;
     effectType?: VynClick.EmEffectType;
-    /** How far to slide, in stage units. */
+    /** The length of the slide, in stage units. */
     slideValue?: number;
   };
 }
 
-/** The view of the tutorial, above the screens and their widgets. Fingers reach what lies below it. */
+/** The view of the tutorial, above the screens and their widgets. Touches pass through it. */
 export class GuideBase extends ui.Views.Base.GuideUI {
   guideDataArr: GuideStep[] = [];
-  /** Whether the player goes on where he was when he comes back another day. */
+  /** Whether the present step is stored, so that the tutorial goes on there after a restart. */
   guideIndexStorage = false;
   /** The step that is running. */
   stepData?: GuideStep;
@@ -100,7 +100,7 @@ export class GuideBase extends ui.Views.Base.GuideUI {
   set guideCompelet(isOver: boolean) {
     over().value = isOver;
     if (!isOver) return;
-    if (this.stepData) this.clear(); // or the step's filter would stay for good
+    if (this.stepData) this.clear(); // otherwise, the step's filter would stay for good
     this.removeFromParent();
   }
 
@@ -227,7 +227,7 @@ export class GuideBase extends ui.Views.Base.GuideUI {
     VynClick.on(this.stepData?.click.effectType, target, this, down, move, null, out);
   }
 
-  /** Waits for a slide. `distanceOf` returns how far a move has gone in the wanted direction. */
+  /** Waits for a slide. `distanceOf` returns the distance of a move in the wanted direction. */
   private slide(target: Box, distanceOf: (x: number, y: number) => number): void {
     const press = ({ stageX, stageY }: Touch) => {
       this.clickX = stageX;

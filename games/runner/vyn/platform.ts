@@ -21,7 +21,7 @@ export let type = EmType.ExploitNoAD;
 export let isNativeRuntime = false;
 export const systemInfo = { screenWidth: 0, screenHeight: 0, windowWidth: 0, windowHeight: 0 };
 
-/** What the adapter of a host may offer for ads. */
+/** The functions for ads that the adapter of a host may have. */
 export interface TpADBase {
   checkShowWhenOpenScene?(sceneName: string): void;
   checkShowAfterCloseScene?(sceneName: string): void;
@@ -30,7 +30,7 @@ export interface TpADBase {
   showNativeByManual?(): void;
 }
 
-/** What the adapter of a host may offer beside ads. */
+/** The functions beside ads that the adapter of a host may have. */
 export interface TpSystemBase {
   checkShowWhenOpenScene?(sceneName: string): void;
   vibrateShort?(): void;
@@ -44,7 +44,7 @@ export interface TpSystemBase {
  */
 export const adapters: Partial<Record<EmType, { AD: TpADBase; System: TpSystemBase }>> = {};
 
-/** Finds out where the game runs. A native shell counts only when it is asked for. */
+/** Detects the host. A native shell counts only when it is asked for. */
 export class InitBase {
   readonly VynPlatform = 'VynPlatform';
 
@@ -80,8 +80,8 @@ export const AD = {
   },
 
   /**
-   * Shows a rewarded video of the SDK, at every host. Only one that was watched to its end calls back; any other outcome
-   * is only shown to the player.
+   * Shows a rewarded video of the SDK, on every host. Calls back only when it has been watched to its end; the player
+   * is told of any other outcome.
    */
   showVideo(watchCompelet?: () => void, _watchClose?: () => void): void {
     VessikSdk.showVideoAd(() => watchCompelet?.());
@@ -110,7 +110,7 @@ export const AD = {
   },
 };
 
-/** What else a host can do. */
+/** The functions of a host beside ads. */
 export const System = {
   instance: undefined as TpSystemBase | undefined,
 
@@ -136,8 +136,8 @@ export const System = {
 };
 
 /**
- * Loads parts of the game one after the other, at hosts that deliver it in parts. It empties the list, and never gives
- * up.
+ * Loads the parts of the game one after the other, on hosts that deliver it in parts. It empties the list, and never
+ * gives up.
  */
 export class Subpackage {
   constructor(

@@ -35,7 +35,7 @@ beforeEach(() => {
 
 const served: Record<string, object> = {};
 
-test('things come one after the other, by kind, and are written into the catalogue', async () => {
+test('resources are loaded one after the other, by kind, and written into the catalogue', async () => {
   served['GameData/Level.json'] = { RECORDS: [{ ID: 1 }], rows: [{ ID: 2 }] };
   served['Vyn/stone.material'] = {};
   const [all, some, stone] = [{ url: 'Level' }, { url: 'Level', dataArrName: 'rows' }, { url: 'Vyn/stone' }];
@@ -84,7 +84,7 @@ function putPrefab(path: string): Mesh3D {
   return mesh;
 }
 
-test('each kind arrives in the form in which the game uses it', async () => {
+test('each kind is loaded in the form in which the game uses it', async () => {
   const mesh = putPrefab('rock.glb');
   files.put('star.png', { frame: {}, source: { resource: {} } } as Texture);
   served['wave.sk'] = { bones: [], clips: {} };

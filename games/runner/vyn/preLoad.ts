@@ -6,7 +6,7 @@ import { SceneBase } from './scene/sceneBase';
 
 export type { Resource };
 
-/** Groups of resources; the name of a group says what is in it. */
+/** Groups of resources, named after the kind of their entries. */
 export type Catalogue = Partial<Record<GroupName, Record<string, Resource> | Resource[]>>;
 
 export let showLog = false;
@@ -55,7 +55,7 @@ export abstract class PreLoadBase extends SceneBase {
   /** Called after each entry but the last. */
   lodeStepComplete(_url: string | string[]): void {}
 
-  /** Called after the last entry; returns how many ms to wait before the next screen opens. */
+  /** Called after the last entry. Returns the time in ms until the next screen opens. */
   lodeAllComplete(): number {
     return 0;
   }
@@ -161,7 +161,10 @@ function isEntry(member: unknown): boolean {
   return typeof member === 'object' && member !== null;
 }
 
-/** Loads an entry, writes the result into it and calls its `callBack`. `index` is its place in its group, for the log. */
+/**
+ * Loads an entry, writes the result into it and calls its `callBack`. `index` is its position in its group, for the
+ * log.
+ */
 async function loadEntry(kind: Kind, resource: Resource, index: number): Promise<void> {
   entries.add(resource);
   const { url } = resource;

@@ -13,13 +13,13 @@ import {
 } from '#engine';
 import { VynPath } from './path';
 
-/** An entry of a catalogue: a file to load, and where the game finds it afterwards. */
+/** An entry of a catalogue: a file to load, and afterwards the loaded resource. */
 export interface Resource {
   /**
    * The path without the folder and the extension of its group. A list, for `Image` and `Prefab3D`, holds whole paths.
    */
   url: string | string[];
-  /** What has been loaded: a layout, the rows of a table, a 3D node to clone, a 3D scene, a material, … */
+  /** The loaded resource: a layout, the rows of a table, a 3D node to clone, a 3D scene, a material, … */
   // biome-ignore lint/suspicious/noExplicitAny: the game knows what it asked for
   instance?: any;
   /** The 3D prefabs of a list of urls, without those that have failed. */
@@ -37,7 +37,7 @@ export interface Resource {
   group?: string;
   /** Called with the loaded resource, or with null. */
   callBack?: (loaded: unknown) => void;
-  /** Drops the file from the cache, so that the next use loads it anew. */
+  /** Drops the file from the cache, so that the next use loads it again. */
   destoryAndClear?: () => void;
 }
 
@@ -56,7 +56,7 @@ export class PuppetTemplate {
   }
 }
 
-/** How the entries of a catalogue's group are loaded. */
+/** The loader of a catalogue's group. */
 export interface Kind {
   /** The name of the kind in the log. */
   name: string;

@@ -2,8 +2,8 @@ import { Box, memberOf } from '#engine';
 import { fadeOut } from './ani2D';
 
 /*
- * How screens and overlays come and go. A type is written "<family>_<variant>". A transition calls back once, at its end;
- * by then, the screen that closes is off the stage.
+ * The transitions of screens and overlays. A type is written "<family>_<variant>". A transition calls back once, at its
+ * end; by then, the screen that closes is off the stage.
  */
 
 export enum EmOpenSceneType {
@@ -40,7 +40,7 @@ export function playOverlaySceneClose(type: string | undefined, closeScene: Box,
 
 export const SceneOpen = {
   fadeOut: {
-    /** Lets the new screen appear above the old one. */
+    /** Shows the new screen above the old one. */
     openLaterClose(openScene: Box, closeScene: Box | undefined, cb: () => void): number {
       const background = memberOf(openScene, 'background', Box);
       if (background) fadeOut(background, 0, 1, 50);
@@ -48,7 +48,7 @@ export const SceneOpen = {
       return 100;
     },
 
-    /** Lets the old screen vanish before the new one appears. */
+    /** Hides the old screen before the new one appears. */
     closeLaterOpen(openScene: Box, closeScene: Box | undefined, cb: () => void): number {
       if (closeScene) fadeOut(closeScene, 1, 0, 100);
       fadeOut(openScene, 0, 1, 200, 100, closing(closeScene, cb));

@@ -7,7 +7,7 @@ import { VynClick, VynCommon, VynCurrency, VynDialogue, VynEvent, VynPreLoad, Vy
 
 let heard: string[] = [];
 
-/** A screen that records what happens to it. */
+/** A screen that records the calls of its hooks. */
 class Screen extends VynScene.SceneBase {
   override vynOnAwake = () => this.record(`awakes with ${JSON.stringify(this.openData)}`);
   override vynEvent = () => this.record('listens');
@@ -89,7 +89,7 @@ function shown(): string[] {
 
 const buttonsAnswer = () => VynClick.Filter.value === VynClick.EmfilterType.all;
 
-test('a screen is told of its life in order, and replaces the one before', async () => {
+test('the hooks of a screen are called in order, and it replaces the one before', async () => {
   VynEvent.registerOnce('openSceneAniAfter', heard, (name, count) => heard.push(`${name} opened ${count} times`));
   VynScene.openScene('Levels', 'Start', { level: 3 });
   expect(buttonsAnswer()).toBe(false);
@@ -119,7 +119,7 @@ test('a new screen closes everything else, dialogs above the counters included',
   expect(shown()).toEqual(['Levels']);
 });
 
-test('an overlay closes once, however often it is told to; a screen doesn’t', async () => {
+test('an overlay closes once, however often `closeScene` is called; a screen doesn’t', async () => {
   VynScene.openOverlayScene('CheckIn');
   await runMsAsync(200);
   const { CheckIn, Start } = VynScene.sceneControl;
@@ -166,7 +166,7 @@ test('by way of the transit screen, which swallows all taps, the target gets its
   expect(heard).not.toContain('a tap fell through');
 });
 
-test('a transit to a screen that is there already leaves the game as it was', async () => {
+test('a transit to a screen that is open already leaves the game as it was', async () => {
   VynScene.openSceneAndPreLoad('Start', 'Start', false);
   await runMsAsync(3000);
   expect({
@@ -185,7 +185,7 @@ test('the return button leads back to the home screen and no further', async () 
   expect({ screens: shown(), track: VynScene.openSceneTrack }).toEqual({ screens: ['Start'], track: ['Start'] });
 });
 
-test('a dialog in the common frame grows around its content, and goes by its own animations', async () => {
+test('a dialog in the common frame grows around its content, and closes by its own animation', async () => {
   await useGameFiles('runner');
   files.put('Views/Question.json', { width: 300, height: 200 });
   VynScene.openCommonDialog('Question', { what: 'twice' });

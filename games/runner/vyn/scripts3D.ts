@@ -15,7 +15,7 @@ import * as VynEvent from './event';
 import { clearScene } from './scene/manager';
 import { findChild3D } from './tools/node';
 
-/** What a 3D node can be asked for beside its children. */
+/** The components of a 3D node that scripts can find. */
 type ComponentName = 'transform' | 'meshRenderer' | 'animator';
 
 /**
@@ -158,7 +158,7 @@ export abstract class Scene3DBase extends Script3DBase {
   }
 }
 
-/** The script of a 3D thing. `onTriggerEnter(other)` and `onTriggerExit(other)` are called at contacts. */
+/** The script of a 3D object. `onTriggerEnter(other)` and `onTriggerExit(other)` are called at contacts. */
 export abstract class Object3D extends Script3DBase {
   ownerAnimator: Animator | null = null;
 

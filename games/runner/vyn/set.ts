@@ -1,7 +1,7 @@
 import { playMusic, stopMusic } from './sound';
 import { switches } from './switches';
 
-/* The player's switches for sounds, music and vibration. */
+/* The player's switches for music, effects and vibration. */
 
 export const Sound = {
   get switch(): boolean {
@@ -12,7 +12,7 @@ export const Sound = {
   },
 };
 
-/** The music starts or stops with its switch. */
+/** The switch of the music, which also starts or stops it. */
 export const BgMusic = {
   get switch(): boolean {
     return switches.bgMusic.isOn;

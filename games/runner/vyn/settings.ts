@@ -4,7 +4,7 @@ import { ViewObjBase } from './scene/viewObj';
 
 export * from './set';
 
-/** The button that opens the screen of the switches. A game that wants it names a view for it. */
+/** The button that opens the settings. A game that uses it names a view for it. */
 export class Button extends ViewObjBase {
   override createCb(): void {
     this.view?.on('click', this, (touch) => {

@@ -112,7 +112,7 @@ test.each<[string, (sprite: Picture) => unknown, boolean]>([
   ['size', (sprite) => sprite.set({ width: 90 }), false],
   ['image', (sprite) => sprite.set({ picture: STAR }), true],
   ['crop', (sprite) => sprite.set({ crop: true }), true],
-])('whether a new %s has the batches built anew', (_, change, isBuiltAnew) => {
+])('whether a new %s has the batches rebuilt', (_, change, isBuiltAnew) => {
   const sprite = sweep();
   build([sweep(), sprite]);
   change(sprite);
@@ -146,7 +146,7 @@ test.each([
   expect(Math.round(clock.now - start)).toBe(length);
 });
 
-test('a program is compiled once for each set of defines, and anew when it is replaced', () => {
+test('a program is compiled once for each set of defines, and again when it is replaced', () => {
   const sprite = sweep();
   const [batch, , other] = build([sprite, plain(), byProgram(OTHER)]);
   const definesOf = (shader?: Shader) => shader?.glProgram.vertex?.match(/(?<=#define )[A-Z_2]+$/gm);
@@ -167,7 +167,7 @@ test('a program is compiled once for each set of defines, and anew when it is re
   expect(draw(batch)?.glProgram.fragment).toContain('// second');
 });
 
-test('an unknown id keeps the program that the value had; a faulty program is told once, and the picture stays', () => {
+test('an unknown id keeps the program that the value had; a faulty program is logged once, and the picture stays', () => {
   build([sweep()]);
   const [batch] = build([byProgram(7)]);
   expect(valueIn(batch).mainID).toBe(mainID);

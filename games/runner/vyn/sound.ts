@@ -6,7 +6,7 @@ export let btnUrl = '';
 /** The sound of a currency that grows. */
 export let getMoneyUrl = '';
 
-/** Sets the three sounds that the framework plays by itself, and starts the music. */
+/** Sets the music and the two effects that the framework plays by itself, and starts the music. */
 export class Init {
   readonly VynSound = 'VynSound';
 
@@ -18,7 +18,7 @@ export class Init {
   }
 }
 
-/** Plays a sound `number` times, then calls `func`; without a path, the sound of buttons. */
+/** Plays an effect `number` times, then calls `func`; without a path, the sound of buttons. */
 export function playSound(url?: string, number?: number, func?: () => void): Voice | null {
   return switches.sound.isOn ? sound.play(url || btnUrl, number || 1, func) : null;
 }
@@ -27,7 +27,9 @@ export function playBtnSound(number?: number, func?: () => void): void {
   playSound(btnUrl, number, func);
 }
 
-/** Plays music in place of what plays, `number` times or, without a number, for ever; from its second `delay` on. */
+/**
+ * Replaces the music. It plays `number` times or, without a number, for ever; the first pass starts `delay` seconds in.
+ */
 export function playMusic(url?: string, number?: number, delay = 0): void {
   if (switches.bgMusic.isOn) sound.playMusic(url || bgmUrl, number || 0, undefined, delay);
 }
@@ -40,7 +42,7 @@ export function stopSound(url: string): void {
   sound.stop(url);
 }
 
-/** Stops all sounds but the music. */
+/** Stops all effects. */
 export function stopAllSound(): void {
   sound.stopEffects();
 }

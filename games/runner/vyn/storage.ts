@@ -1,9 +1,9 @@
 import { storage } from '#engine';
 
 /**
- * A value that stays on the phone, with its name as the key. Every read goes to the storage and writes the default where
- * nothing is stored; every write stores at once. A list or record that was read is a copy: write it back to keep what has
- * changed in it. What can't be read counts as the default and is left as it is.
+ * A value that is stored on the phone, with its name as the key. Every read goes to the storage and writes the default
+ * where nothing is stored; every write stores at once. A list or record that was read is a copy: write it back to store
+ * changes in it. An unreadable value counts as the default and is left as it is.
  */
 export class Variable<Value> {
   /** The callback given last. */
@@ -75,7 +75,7 @@ export function arrayArray<Item>(name: string, _func?: Callback | null, initial?
 
 type Callback = () => void;
 
-/** How values of a kind are stored, and when their callback is called. */
+/** The format of a kind of values, and the rules for their callback. */
 interface Kind<Value> {
   empty(): Value;
   write(value: Value): string;
@@ -85,7 +85,7 @@ interface Kind<Value> {
   tellsWrite?: boolean;
   /** Whether a read that has stored the default calls back. */
   tellsDefault?: boolean;
-  /** Whether the callback that was given last is called, and not the first one. */
+  /** Whether the latest callback is called, and not the first one. */
   tellsNewest?: boolean;
 }
 
@@ -145,7 +145,7 @@ export function listIn<Item>(text: string | null): Item[] | undefined {
   return list === MISSING ? [] : (list as Item[] | undefined);
 }
 
-/** Lists and records are encoded twice: what is stored is the text of a text. */
+/** Encodes a list or a record twice: the stored text is JSON of a JSON text. */
 function encode(value: unknown): string {
   return JSON.stringify(JSON.stringify(value));
 }

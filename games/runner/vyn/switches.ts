@@ -1,6 +1,6 @@
 import { storage } from '#engine';
 
-/** What the player has switched off; everything is on until then. */
+/** The player's switches, which are on at first. */
 export const switches = {
   sound: stored('Setting/sound'),
   bgMusic: stored('Setting/bgMusic'),

@@ -5,7 +5,7 @@ const { Arr, Format, Num, ObjArray, Point } = VynTools;
 
 afterEach(() => void vi.restoreAllMocks());
 
-/** All that comes of numbers spread evenly from 0 to 1. */
+/** The results of `draw` for random numbers spread evenly from 0 to 1. */
 function spread(draw: () => unknown): unknown[] {
   const random = vi.spyOn(Math, 'random');
   return Array.from({ length: 8 }, (_, i) => {
@@ -152,7 +152,7 @@ test.each<[string, unknown, unknown]>([
   expect(result).toEqual(expected);
 });
 
-test('a copy has lists and records of its own; what lies in its lists is shared', () => {
+test('a copy has lists and records of its own; the elements of its lists are shared', () => {
   const row = { list: [{ a: 1 }], record: { list: [2] } };
   const [copy] = ObjArray.arrCopy([row]);
   expect(copy).toEqual(row);
@@ -160,7 +160,7 @@ test('a copy has lists and records of its own; what lies in its lists is shared'
   expect(shared).toEqual([false, false, true]);
 });
 
-test('rows get what they lack from the row with their key, and nothing without a key', () => {
+test('rows get their missing fields from the row with their key, and nothing without a key', () => {
   const [shipped, stored] = [[1, 2].map((ID) => ({ ID, a: ID, b: ID })), [{ ID: 2, a: null }, { ID: 3 }]];
   ObjArray.mergeObjArr1ToObjArr2ByPro(shipped, stored);
   ObjArray.mergeObjArr1ToObjArr2ByPro(shipped, stored, 'ID');

@@ -7,7 +7,7 @@ const { Draw, Node, Point } = VynTools;
 
 const at = (x: number, y: number) => ({ x: expect.closeTo(x), y: expect.closeTo(y) });
 
-test('a child is found before what lies deeper', () => {
+test('a child is found before deeper nodes', () => {
   const named = (name: string) => new Box().set({ name });
   const [root, arm] = [new Box(), named('arm')];
   const deep = arm.add(named('hand'));
@@ -35,7 +35,7 @@ test.each<[string, (parent: Box) => unknown, shown: string, destroyed?: string]>
   expect(names(children.filter((child) => child.destroyed))).toBe(destroyed);
 });
 
-test('places are reckoned through the parent; a record keeps the first one', () => {
+test('positions are converted through the parent; a record keeps the first one', () => {
   stage.fit(576, 360, 640, 2);
   const parent = stage.add(new Box().set({ x: 100, scaleX: 2, scaleY: 2 }));
   const node: Box & { vyn?: NodeRecord } = parent.add(new Box().set({ x: 300, y: -5, width: 40, height: 20 }));
@@ -52,7 +52,7 @@ test('places are reckoned through the parent; a record keeps the first one', () 
   expect(onNear).toHaveBeenCalledOnce();
 });
 
-test('a prefab that was given back comes again, with its script only once', () => {
+test('a prefab that was returned to the pool is used again, with its script only once', () => {
   class Spin extends Script {}
   const parent = new Box();
   const create = () => Node.createPrefabByPool({ name: 'coin' }, parent, [3, 4], Spin, 7);
@@ -77,7 +77,7 @@ test('nodes are kept inside their parents, and seen to leave the stage', () => {
   parent.destroy();
 });
 
-test('the lower a node stands, the higher it lies, or the other way round', () => {
+test('lower nodes are drawn above the others, or the other way round', () => {
   const parent = new Box();
   const [low, high] = [90, 10].map((y) => parent.add(new Box().set({ y })));
   expect(Node.setChildZOrderByPosY(parent, true)).toEqual([high, low]);

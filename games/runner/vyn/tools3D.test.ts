@@ -22,7 +22,7 @@ test.each([
   expect(D3.getTwoNodeDistance(node, new Node3D())).toBe(z);
 });
 
-test('a random move draws three ways, then three signs', () => {
+test('a random move draws three lengths, then three signs', () => {
   const random = vi.spyOn(Math, 'random');
   for (const number of [0, 0.5, 0.25, 0.9, 0.1, 0.9]) random.mockReturnValueOnce(number);
   const node = new Node3D();
@@ -34,7 +34,7 @@ test('a random move draws three ways, then three signs', () => {
   expect(node.position).toMatchObject(at(9, 3, -2));
 });
 
-test('a ray through the place where a thing is seen finds it and what lies behind', () => {
+test('a ray through the point at which a node is seen finds it and the nodes behind', () => {
   stage.fit(576, 360, 640, 3);
   const scene = stage.add(new Scene3D());
   const camera = scene.add(new Camera());
@@ -54,7 +54,7 @@ test('a ray through the place where a thing is seen finds it and what lies behin
   expect(D3.rayScanningFirst(camera, scene, { x: 0, y: 0 })).toBeUndefined();
 });
 
-test('a stiff model is as large as it stands, a skinned one as its bones make it', () => {
+test('the size of a rigid model is that of its mesh, and of a skinned one that of its pose', () => {
   const body = new Node3D();
   const stiff = body.add(new Model().set({ mesh: new Mesh3D(new BoxGeometry(1, 2, 3)) }));
   stiff.angles.y = 90;

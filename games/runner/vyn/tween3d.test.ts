@@ -7,7 +7,7 @@ function place({ worldPosition: { x, y, z } }: Node3D): number[] {
   return [x, y, z].map((value) => Math.round(value * 10) / 10);
 }
 
-test('a jump: height and way are moved side by side, whatever pushes the node meanwhile', () => {
+test('a jump: height and distance are moved side by side, whatever pushes the node meanwhile', () => {
   const girl = new Node3D();
   const landed = vi.fn();
   VynAni3D.moveToY(girl, 20, 150, null, eases.quadOut, () =>
@@ -24,7 +24,7 @@ test('a jump: height and way are moved side by side, whatever pushes the node me
   expect(landed).toHaveBeenCalledOnce();
 });
 
-test('a stopped node stands still, and nothing that waited for it comes', () => {
+test('a stopped node stands still, and its callbacks aren’t called', () => {
   const girl = new Node3D();
   const done = vi.fn();
   VynAni3D.moveX(girl, 10, 200, null, null, done);
@@ -37,7 +37,7 @@ test('a stopped node stands still, and nothing that waited for it comes', () => 
   expect(done).not.toHaveBeenCalled();
 });
 
-test('without a duration it is there at once; a destroyed node ends nothing', () => {
+test('without a duration a node moves at once; a destroyed node still calls back', () => {
   const girl = new Node3D();
   const done = vi.fn();
   VynAni3D.moveTo(girl, { x: 1, y: 2, z: 3 }, 0, null, null, done);

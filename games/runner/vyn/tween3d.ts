@@ -3,12 +3,12 @@ import { clock, type Ease, type Node3D, type Point3D, type Tween, tweens } from 
 /*
  * Moves, turns and sizes of 3D nodes over time.
  *
- * Each call starts from where the node is when it is made, also with a delay. Any number of them run side by side; what
- * else changes the same axis meanwhile is overwritten. `complete` is called in time also when the node has been destroyed,
- * so that the game doesn't wait for ever.
+ * Each call starts from the present values of the node, also with a delay. Any number of them run side by side; other
+ * changes of the same axis are overwritten. `complete` is called in time also when the node has been destroyed, so that
+ * the game doesn't wait for ever.
  */
 
-/** How many frames a step of a turn or of a change of size takes, unless a call says otherwise. */
+/** The number of frames between two steps of a turn or a change of size, unless a call has its own. */
 export const frameRate = 1;
 
 /** The arguments that all functions take after the node and the end value. */
@@ -23,7 +23,7 @@ type More = [
   coverBefore?: boolean,
   /** Called after every step. */
   update?: (() => void) | null,
-  /** How many frames a step takes; moves are made in every frame. */
+  /** The number of frames between two steps; moves are made in every frame. */
   frame?: number,
 ];
 
@@ -66,14 +66,14 @@ export function scaleTo(target: Node3D, toScale: Point3D, ...more: More): void {
   run(target, 'scale', ALL, toScale, more);
 }
 
-/** Moves a node to where another one is, and turns it alike. `complete` is called at the end of the turn. */
+/** Moves a node to the position of another one, and turns it alike. `complete` is called at the end of the turn. */
 export function moveRotateTo(target: Node3D, Target: Node3D, ...more: More): void {
   const [duration, caller, ease, complete, delay, coverBefore, update, frame] = more;
   moveTo(target, Target.worldPosition, duration, caller, ease, null, delay, coverBefore, update, frame);
   rotateTo(target, Target.angles, duration, caller, ease, complete, delay, coverBefore, null, frame);
 }
 
-/** Lets a node swing to one side, to the other and back, in twice the duration. */
+/** Swings a node to one side, to the other and back, in twice the duration. */
 export function rock(
   target: Node3D,
   range: Point3D,
@@ -108,12 +108,12 @@ const tweenMap = new WeakMap<Node3D, Tween[]>();
 function run(target: Node3D, member: Member, axes: Axis[], ends: Point3D, more: More): void {
   const [duration, caller, ease, complete, delay = 0, , update, frame] = more;
   const frames = frame && frame > 0 ? frame : frameRate;
-  const way = new Way(target, member, axes, ends, update, member === 'worldPosition' ? 1 : frames);
+  const motion = new Motion(target, member, axes, ends, update, member === 'worldPosition' ? 1 : frames);
   const done = () => {
-    way.place(1);
+    motion.apply(1);
     complete?.call(caller);
   };
-  if (duration) start(target, tweens.to(way, { progress: 1 }, duration, { ease: ease ?? undefined, delay, done }));
+  if (duration) start(target, tweens.to(motion, { progress: 1 }, duration, { ease: ease ?? undefined, delay, done }));
   else done();
 }
 
@@ -121,8 +121,10 @@ function start(target: Node3D, tween: Tween): void {
   tweenMap.set(target, [...(tweenMap.get(target) ?? []).filter(({ live }) => live), tween]);
 }
 
-/** The way of a node from its first value to the last. Writing `progress` puts the node on it. */
-class Way {
+/**
+ * The change of a node's position, angles or scale from the first value to the last. Writing `progress` moves the node.
+ */
+class Motion {
   private readonly starts: Point3D;
   private readonly ends: Point3D;
   private done = 0;
@@ -148,21 +150,21 @@ class Way {
     this.done = progress;
     this.steps += 1;
     if (this.steps % this.frame) return;
-    this.place(progress);
+    this.apply(progress);
     this.update?.();
   }
 
-  /** Puts the node at a fraction of its way. The end is reached exactly. */
-  place(fraction: number): void {
+  /** Sets the value at a fraction of the motion. The end is reached exactly. */
+  apply(fraction: number): void {
     if (this.node.destroyed) return;
     const { starts, ends } = this;
-    const place = this.node[this.member];
-    next.x = place.x;
-    next.y = place.y;
-    next.z = place.z;
+    const value = this.node[this.member];
+    next.x = value.x;
+    next.y = value.y;
+    next.z = value.z;
     for (const axis of this.axes)
       next[axis] = fraction === 1 ? ends[axis] : starts[axis] + (ends[axis] - starts[axis]) * fraction;
-    place.copy(next);
+    value.copy(next);
   }
 }
 

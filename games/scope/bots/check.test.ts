@@ -9,11 +9,7 @@ test('the delivered tables pass', () => expect(checkTables()).resolves.toBeUndef
 
 test.each([
   ['a person without a row', () => delete ConfigData.leveActionData.level3.npc2, 'Level 3 has no row for "npc2"'],
-  [
-    'an unknown clip',
-    () => (ConfigData.leveActionData.level4.npc1.Ani2 = 'x'),
-    'lets "npc1" play "x", which is no clip',
-  ],
+  ['an unknown clip', () => (ConfigData.leveActionData.level4.npc1.Ani2 = 'x'), 'gives "npc1" the unknown clip "x"'],
   ['a task under another id', () => (ConfigData.taskData.task7.id = 'task1'), 'task7 has another id than its key'],
 ])('%s stops the build', async (_, spoil, message) => {
   const { loadConfig } = ConfigData;

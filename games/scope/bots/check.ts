@@ -6,7 +6,7 @@ import { MODELS } from '../core/sceneWorld';
 import { isTaskType, TASK_COUNT } from '../core/tasks';
 import { TUNING } from '../core/tuning';
 
-/** Throws what would crash a level or leave it without an end. Every build runs it. */
+/** Throws an error if the tables would crash a level or leave it without an end. Every build runs it. */
 export async function checkTables(): Promise<void> {
   await useGameFiles('scope');
   await ConfigData.loadConfig();
@@ -26,7 +26,7 @@ function faultsOfTasks(): string[] {
     ...Object.entries(taskData).flatMap(([key, { id, taskType, taskTipsValue, taskGold }]) => {
       const faults = listOf({
         'has another id than its key': id !== key,
-        'is of no known kind': !isTaskType(taskType),
+        'is of an unknown kind': !isTaskType(taskType),
         'needs a target and a reward': !(taskTipsValue > 0 && taskGold > 0),
       });
       return faults.map((fault) => `${key} ${fault}`);
@@ -57,7 +57,7 @@ function faultsOfPerson(person: Node3D, level: number): string[] {
   const clips = MathTools.getNodeByName(person, 'npc')?.getScript(Animator)?.states ?? {};
   const played = [actions.Ani1, ...actions.Ani2.replace('auto/', '').split('/')];
   return [
-    ...played.filter((clip) => !clips[clip]).map((clip) => `lets "${id}" play "${clip}", which is no clip`),
+    ...played.filter((clip) => !clips[clip]).map((clip) => `gives "${id}" the unknown clip "${clip}"`),
     ...listOf({ [`does not say when "${id}" is removed`]: !(actions.dieTimeMax > 0) }),
   ];
 }

@@ -32,7 +32,7 @@ export async function openLevel(number: number): Promise<LevelManager> {
   return SceneWorld.levelManager;
 }
 
-/** Opens a level and goes on to where the player can shoot. */
+/** Opens a level, and steps it until the player can shoot. */
 export async function enterLevel(number: number): Promise<LevelManager> {
   const level = await openLevel(number);
   level.pushEnd();

@@ -11,19 +11,13 @@ export const bot = {
     return scripts.find((script) => 'actionState' in script) as LevelManager | undefined;
   },
 
-  /** Whether the level is won, or its last bullet on the way. */
-  get isOver(): boolean {
-    const { level } = bot;
-    return !level || level.actionState > LevelState.play || level.camearState > BulletCameraState.off;
-  },
-
-  /** Clears the saved record: the next level that is loaded is the first. */
+  /** Clears the saved record, so that the first level is loaded next. */
   rewind(): void {
     const store = bot.level?.store;
     if (store) store.userData = { activeLevel: 1 };
   },
 
-  /** Shoots without a miss, with a finger that is no real touch, until the level is won or a minute has passed. */
+  /** Shoots without a miss, with a simulated finger, until the level is won or a minute has passed. */
   rush(): boolean {
     const { level } = bot;
     if (!level) return false;
@@ -35,13 +29,11 @@ export const bot = {
     return level.leveEndState !== EndState.none;
   },
 
-  /** How far a real finger has to go to bring the cross to a target, in CSS pixels. */
-  wayToTarget(): Point {
+  /** The next move of a real finger, in stage units: it brings the cross to a target. Undefined when the round is over. */
+  nextMove(): Point | undefined {
     const { level } = bot;
-    if (!level) return { x: 0, y: 0 };
-    const scale = window.innerWidth / probe().stage.width;
-    const { x, y } = new Player(probe(), level, SKILLS.perfect, OWN_FINGER).wayToNearest();
-    return { x: x * scale, y: y * scale };
+    if (!level || level.actionState > LevelState.play || level.camearState > BulletCameraState.off) return undefined;
+    return new Player(probe(), level, SKILLS.perfect, OWN_FINGER).distanceToTarget();
   },
 };
 

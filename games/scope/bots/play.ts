@@ -6,7 +6,7 @@ import { enterLevel } from './headless';
 import { Player, type Skill } from './player';
 
 export interface Outcome {
-  /** How long the level took, from its first sight to the win. */
+  /** The time from the start of play to the win. */
   seconds: number;
   people: number;
   score: Score;
@@ -19,8 +19,10 @@ export async function play(number: number, skill: Skill, seed: number): Promise<
   const level = await enterLevel(number);
   return withDice(seed, () => {
     const player = new Player({ stage, fingers }, level, skill);
-    let [frames, reloadFrames, longestReload] = [0, 0, 0];
-    for (; level.leveEndState !== EndState.won && frames < LONGEST_FRAMES; frames += 1) {
+    let frames = 0;
+    let reloadFrames = 0;
+    let longestReload = 0;
+    for (; level.leveEndState !== EndState.won && frames < LONGEST_LEVEL_FRAMES; frames += 1) {
       player.move();
       step(FRAME);
       const isReloading = level.theScopeState === ScopeState.fired && level.camearState === BulletCameraState.off;
@@ -37,4 +39,4 @@ export async function play(number: number, skill: Skill, seed: number): Promise<
 }
 
 const FRAMES_PER_SECOND = 60;
-const LONGEST_FRAMES = 60 * FRAMES_PER_SECOND;
+const LONGEST_LEVEL_FRAMES = 60 * FRAMES_PER_SECOND;

@@ -6,27 +6,27 @@ import { middleOf, type Target, targetsOf } from './targets';
 
 /** How well a bot plays. Lengths are stage units, times are frames. */
 export interface Skill {
-  /** How long he looks for a target before he presses. */
+  /** The time that he looks for a target before he presses. */
   reaction: number;
-  /** How long he holds still before he lifts. */
+  /** The time that he holds still before he lifts. */
   hold: number;
-  /** The farthest that his finger goes in a frame. */
+  /** The longest move of his finger in a frame. */
   hand: number;
-  /** The standard deviation of where he thinks the target is. */
+  /** The standard deviation of his aim. */
   error: number;
-  /** How late he sees where a target is. */
+  /** The delay with which he sees a target move. */
   delay: number;
-  /** How many degrees further he goes for a piece of gold more. */
+  /** The degrees that he turns further for each additional gold. */
   greed: number;
 }
 
-export const SKILLS: Record<string, Skill> = {
+export const SKILLS = {
   perfect: { reaction: 15, hold: 2, hand: 16, error: 0, delay: 0, greed: 1 },
   average: { reaction: 60, hold: 16, hand: 8, error: 11.5, delay: 12, greed: 0.15 },
   careless: { reaction: 30, hold: 4, hand: 13, error: 24, delay: 10, greed: 0 },
-};
+} satisfies Record<string, Skill>;
 
-/** What a bot plays on: the stage and its fingers, of this process or of a page. */
+/** The stage that a bot plays on and its fingers, of this process or of a page. */
 export interface TouchScreen {
   stage: Box;
   fingers: Pick<typeof fingers, 'press' | 'move' | 'lift'>;
@@ -37,17 +37,17 @@ export class Player {
   private finger: Point | null = null;
   private target?: Target;
   private miss: Point = { x: 0, y: 0 };
-  /** Where the target was in the last frames. */
+  /** The positions of the target in the last frames. */
   private readonly trail: Point3D[] = [];
-  /** How many frames from now he presses. */
+  /** The frames until he presses. */
   private wait: number;
-  /** For how many frames the cross has been at rest. */
+  /** The frames since the cross has come to rest. */
   private rest = 0;
-  /** For how many frames he has been aiming. */
+  /** The frames since he has begun to aim. */
   private aiming = 0;
-  /** How many people there were when he pressed. */
+  /** The number of people left when he pressed. */
   private left = 0;
-  /** How often he has missed since his last hit. */
+  /** The number of misses since his last hit. */
   private missesInARow = 0;
 
   constructor(
@@ -65,10 +65,10 @@ export class Player {
     else if (this.isReady() && --this.wait <= 0) this.press();
   }
 
-  /** How far a finger has to go from here to hit the nearest target. */
-  wayToNearest(): Point {
+  /** The distance that a finger has to move to hit a target. */
+  distanceToTarget(): Point {
     const target = this.choose();
-    return target ? this.wayTo(target) : { x: 0, y: 0 };
+    return target ? this.distanceTo(target) : { x: 0, y: 0 };
   }
 
   private isStillThere(): boolean {
@@ -97,11 +97,11 @@ export class Player {
   private drag(finger: Point): void {
     if (!this.isStillThere()) this.target = this.choose();
     if (!this.target) return;
-    const way = this.wayTo(this.target);
-    const length = Math.hypot(way.x, way.y);
+    const distance = this.distanceTo(this.target);
+    const length = Math.hypot(distance.x, distance.y);
     const fraction = Math.min(1, this.skill.hand / length) * EASE_FRACTION;
-    finger.x += way.x * fraction;
-    finger.y += way.y * fraction;
+    finger.x += distance.x * fraction;
+    finger.y += distance.y * fraction;
     this.screen.fingers.move(this.id, finger.x, finger.y);
     this.aiming += 1;
     this.rest = length < STILL_UNITS || this.aiming > PATIENCE_FRAMES ? this.rest + 1 : 0;
@@ -122,15 +122,15 @@ export class Player {
     return costs.sort((a, b) => a.cost - b.cost)[0]?.target;
   }
 
-  /** How far the finger has to go, as he sees it. */
-  private wayTo(target: Target): Point {
+  /** The distance that the finger has to move, as he sees it. */
+  private distanceTo(target: Target): Point {
     this.trail.push(middleOf(target));
     const { x, y } = this.angleTo(this.trail[Math.max(0, this.trail.length - 1 - this.skill.delay)]);
     const units = this.level.camearTouchMoveSpeed;
     return { x: x * units + this.miss.x, y: y * units + this.miss.y };
   }
 
-  /** How far it is from the cross to a point of the world, in degrees. */
+  /** The angles from the cross to a point of the world, in degrees. */
   private angleTo(point: Point3D): Point {
     const camera = this.level.owner.camera as Camera;
     const { stage } = this.screen;
@@ -149,11 +149,11 @@ function find(box: Box, name: string): Box | null {
   return null;
 }
 
-/** The fraction of the remaining way that a finger takes in a frame, so that it slows down at the end. */
+/** The fraction of the remaining distance that a finger moves in a frame, so that it slows down at the end. */
 const EASE_FRACTION = 0.35;
 /** The fraction of his error that is left after a miss, since he takes more care. */
 const CARE_FRACTION = 0.85;
-/** He takes the cross for still when it is nearer to the target than this. */
+/** The cross is at rest when it is nearer to the target than this. */
 const STILL_UNITS = 3;
-/** After this time he shoots anyway: what he takes for the target may lie where the view can't turn. */
+/** After this time he shoots anyway, since the view may not be able to turn as far as he aims. */
 const PATIENCE_FRAMES = 300;

@@ -9,7 +9,7 @@ import { WIN_GOLD } from '../panels/panelWin';
 import { play } from './play';
 import type { Skill } from './player';
 
-/** How many levels a new player wins before he can buy a rifle, if he watches no video. */
+/** The number of levels that a new player wins before he can buy a rifle, if he watches no video. */
 export async function levelsToFirstRifle(skill: Skill, seed: number): Promise<number> {
   UserDataStore.userData = { shopData: UserDataStore.getUserData('shopData') };
   for (let level = 1; ; level += 1) {

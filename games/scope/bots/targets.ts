@@ -9,12 +9,12 @@ export interface Target {
   value: number;
 }
 
-/** What a player sees to shoot at in this moment. */
+/** The targets that a player sees now. */
 export function targetsOf(level: LevelManager): Target[] {
   return [...people(level), ...moles(level), ...boards(level), ...balloons(level)];
 }
 
-/** Where to aim: the middle of a head, a mole, a board or a balloon. */
+/** The point to aim at: the middle of a head, a mole, a board or a balloon. */
 export function middleOf({ node }: Target): Point3D {
   const { x, y, z } = node.worldPosition;
   return { x, y: node.name === 'Sphere' ? y + MOLE_MIDDLE_METRES : y, z };
@@ -48,8 +48,8 @@ function balloons(level: LevelManager): Target[] {
 }
 
 /**
- * The live nodes of that name, the node itself included. The page's bot has its own copy of the engine, so the game's nodes
- * are no `instanceof` of its classes, and `MathTools` would find nothing.
+ * The live nodes of that name, the node itself included. `MathTools` would find nothing here: the page's bot has its own copy
+ * of the engine, so the game's nodes are not instances of its classes.
  */
 function search(node: Node3D, name: string): Node3D[] {
   if (!node.live) return [];
@@ -60,9 +60,9 @@ function search(node: Node3D, name: string): Node3D[] {
 }
 
 const BULLSEYE_GOLD = 50;
-/** A board is in sight once it has gone this fraction of its way. */
+/** A board is in sight once it has covered this fraction of its path. */
 const SEEN_FRACTION = 0.8;
-/** The middle of a mole lies this far above its foot. */
+/** The height of the middle of a mole above its foot. */
 const MOLE_MIDDLE_METRES = 0.7;
 /** A person is hiding while his head is lower than this above his floor. */
 const HIDDEN_METRES = 1;

@@ -1,22 +1,22 @@
 import { files, needed } from '#engine';
 
-/** What happens to a person of a level, by his id. */
+/** The clips of a person, and the way in which he goes down after a hit. */
 export interface LevelActionRecord {
-  /** Whether a hit pushes him off his place. */
+  /** Whether a hit pushes him over an edge. */
   wuli: boolean;
   /** Whether a hit flings him back; not if `wuli` is true. */
   transform: boolean;
-  /** Whether a hit lets him fall along one of his death paths; not if `wuli` or `transform` is true. */
+  /** Whether he falls along one of his death paths after a hit; not if `wuli` or `transform` is true. */
   dieBezier: boolean;
-  /** The speed at which a death path begins, in metres per tick. */
+  /** The speed at the start of a death path, in metres per tick. */
   dieBezierSpeed: number;
-  /** What the speed along a death path loses in every frame. */
+  /** The loss of speed along a death path in every frame. */
   dieBezierSpeedMin: number;
-  /** How long he is still there after a hit, in ticks. */
+  /** The time from a hit until he is removed, in ticks. */
   dieTimeMax: number;
   /** The clip that he plays from the start. */
   Ani1: string;
-  /** The clip that he plays when he is hit, or "auto/" and a clip for each side that the shot may come from. */
+  /** The clip that he plays after a hit, or "auto/" and a clip for each side that the shot may come from. */
   Ani2: string;
 }
 
@@ -36,18 +36,9 @@ type LevelActions = Record<string, LevelActionRecord>;
 /** Whether a scene is a shooting range without people, as every fifth one is. */
 export const isRange = (scene: number) => scene > 0 && scene % 5 === 0;
 
-/** How many bullets the player has on a range. */
-export const BULLET_COUNT = 5;
-
-/** The number of the scene that is a range with target boards. */
-export const BOARD_RANGE = 10;
-
-/** The number of the scene in which people ride on a train, which moves as a part of it. */
-export const TRAIN_SCENE = 14;
-
 /** The game's tables. */
 export const ConfigData = {
-  /** What happens to the people of each scene, by "level" and its number. */
+  /** The people of each scene, by "level" and its number. */
   leveActionData: {} as Record<string, LevelActions>,
   /** All tasks, by "task" and a number that counts from 1. */
   taskData: {} as Record<string, TaskTableRow>,
@@ -63,5 +54,12 @@ export const ConfigData = {
     });
   },
 };
+
+/** The number of bullets that the player has on a range. */
+export const BULLET_COUNT = 5;
+/** The number of the scene that is a range with target boards. */
+export const BOARD_RANGE = 10;
+/** The number of the scene in which people ride on a train, which moves as a part of it. */
+export const TRAIN_SCENE = 14;
 
 const LEVELS_WITH_PEOPLE = [1, 2, 3, 4, 6, 7, 8, 9, 11, 12, 13, 14];

@@ -2,7 +2,7 @@ import type { AudioInfo } from '#sdk';
 import { SoundPlayer } from './soundPlayer';
 import { UserDataStore } from './userDataStore';
 
-/** Takes over the hall's settings. */
+/** Applies the hall's settings to music, effects and vibration. The next save stores them. */
 export function applyHallSettings({ music, sound, vibrate }: AudioInfo): void {
   UserDataStore.setUserData('music', music);
   UserDataStore.setUserData('sound', sound);

@@ -32,7 +32,7 @@ export const MathTools = {
     return Math.acos(MathUtils.clamp(a.dot(b) / (a.length() * b.length()), -1, 1)) || 0;
   },
 
-  /** Where a value lies between two others, 0 to 1 and beyond; 0 when they are equal. */
+  /** The position of a value in a range: 0 at `min` and 1 at `max`, or 0 if these are equal. */
   linear_scale(min: number, max: number, value: number): number {
     const fraction = (value - min) / (max - min);
     return Number.isFinite(fraction) ? fraction : 0;

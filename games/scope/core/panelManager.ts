@@ -5,7 +5,7 @@ import type { PanelShop } from '../panels/panelShop';
 import type { PanelWin } from '../panels/panelWin';
 import { GoldTips1UIUI, GoldTipsUIUI, InfoTipsUIUI, PerfectTipsUIUI } from './tipDialogs';
 
-/** A burst of coins, and where it is to fly to. */
+/** A burst of coins, and the position that it flies to. */
 export interface GoldTips {
   tips: GoldTipsUIUI;
   /** The position of the burst on the stage. */
@@ -40,7 +40,7 @@ export const PanelManager = {
     complete?.(panel);
   },
 
-  /** Loads the panels that the player may open next, so that they open with the tap. If one fails, the tap loads it. */
+  /** Loads the panels that the player may open next, so that they open at once. If one fails, the tap loads it. */
   async loadAhead(): Promise<void> {
     for (const name of OPENED_BY_HAND) await loadLayout(panelPath(name));
   },
@@ -53,7 +53,7 @@ export const PanelManager = {
     return { tips, tipsPos: { x, y }, lastTargetPos: { x: target.x - x, y: target.y - y } };
   },
 
-  /** Lets an amount of gold rise from the sight mark. */
+  /** Shows an amount of gold that rises from the sight mark. */
   showGoldTips1({ text }: { text: string | number }): void {
     const { x, y } = PanelManager.gameUI?.getSightBeadPoint() ?? { x: 0, y: 0 };
     const tips = stage.add(new GoldTips1UIUI().set({ x, y }));

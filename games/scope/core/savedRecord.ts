@@ -31,7 +31,7 @@ function readSwitch(value: unknown): boolean | undefined {
   return typeof value === 'boolean' ? value : undefined;
 }
 
-/** Takes over which rifles are owned and which is equipped; all else about them is the game's. */
+/** Reads which rifles are owned and which one is equipped; the game supplies the rest. */
 function readRifles(value: unknown, defaults: RifleRecord[]): RifleRecord[] | undefined {
   if (!Array.isArray(value)) return undefined;
   const stored = defaults.map((rifle) => value.find((one) => isRecord(one) && one.name === rifle.name) ?? {});
@@ -42,7 +42,7 @@ function readRifles(value: unknown, defaults: RifleRecord[]): RifleRecord[] | un
   });
 }
 
-/** With fewer readable tasks than he has to hold, a player starts with new ones. */
+/** Reads the tasks. If any of them can't be read, the player starts with new ones. */
 function readTasks(value: unknown): TaskRecord[] | undefined {
   const tasks = Array.isArray(value) ? value.filter(isTask) : [];
   return tasks.length === TASK_COUNT ? tasks : undefined;
@@ -50,9 +50,9 @@ function readTasks(value: unknown): TaskRecord[] | undefined {
 
 function isTask(task: unknown): task is TaskRecord {
   if (!isRecord(task) || typeof task.taskId !== 'string' || typeof task.taskName !== 'string') return false;
-  const [target, gold, now] = [task.taskTipsValue, task.taskGold, task.taskNow].map((number) => readCount(number));
-  return Boolean(target) && gold !== undefined && now !== undefined && isTaskType(task.taskType);
+  const isCount = (value: unknown, least = 0) => readCount(value, least) !== undefined;
+  return isCount(task.taskTipsValue, 1) && isCount(task.taskGold) && isCount(task.taskNow) && isTaskType(task.taskType);
 }
 
-/** The most claims that a record counts: the seventh one begins a new cycle. */
+/** The highest `signCount`: the seventh claim begins a new cycle. */
 const MOST_SIGN_INS = 6;

@@ -89,5 +89,5 @@ test('the settings panel tells the hall and undoes the mute of the pause panel, 
   const playing = sound.music;
   UserDataStore.setUserData('shake', true);
   expect(await flip('Set')).toEqual({ muted: false, music: true, vibrate: false });
-  expect(sound.music === playing).toBe(false); // it begins anew
+  expect(sound.music === playing).toBe(false); // it has started again
 });

@@ -2,32 +2,26 @@ import { files, Node3D, needed, type Point3D, type Prefab, releaseUnused, type S
 import type { LevelManager } from '../level/levelManager';
 import { createScene, otherHour } from '../level/looks/dress';
 import { lookOf, partsOf } from '../level/looks/looks';
-import { type CameraRig, findRig } from './cameraRig';
+import { CameraRig, findRig } from './cameraRig';
 import { PanelManager } from './panelManager';
 import { TUNING } from './tuning';
 import { UserDataStore } from './userDataStore';
 import { visit } from './visit';
 
-/** The folder of levels, models and people. */
-export const MODELS = 'res/Scene/Conventional/';
-/** The name of the model with the things that come down on people who have been hit. */
-export const PROPS = 'Stunts';
-
 /** The 3D world: loads the level scenes, and holds what level code and panels reach from everywhere. */
 export const SceneWorld = {
-  /** Templates of effects, rifles, bullets and materials, of which only copies are shown. */
+  /** The templates of effects, rifles, bullets and materials. Only copies of them are shown. */
   models: null as Node3D | null,
   currentScene: null as Scene3D | null,
   levelManager: null as LevelManager | null,
-  /** The scene that was drawn last in the random levels. */
+  /** The scene of the last random level. */
   lastRandomLevel: 15,
   /** Whether the next load repeats the scene of a random level. */
   isSetBack: false,
-  /** The look of the current scene: 0 is the one in which scenes are met first. */
+  /** The look of the current scene; 0 is the original one. */
   look: 0,
 
-  // The nodes of the camera's rig are there from the first level on
-  ...({} as CameraRig),
+  ...new CameraRig(),
 
   /** Replaces the level scene by that of the player's level. `_param` is unused. */
   async onSceneLoaded(_param?: unknown, onLoaded?: () => void): Promise<void> {
@@ -42,7 +36,7 @@ export const SceneWorld = {
     onLoaded?.();
   },
 
-  /** Fetches the player's next level while he is busy elsewhere. One that is drawn at random has to wait. */
+  /** Loads the scene of the player's next level in advance, unless that is going to be a random one. */
   loadAhead(): void {
     const level = UserDataStore.getUserData('activeLevel');
     if (level > TUNING.levelMax) return;
@@ -95,7 +89,7 @@ export const SceneWorld = {
     if (!template || !home) return null;
     const effect = template.clone();
     if (position) effect.position.copy(home instanceof Node3D ? home.toLocal(position) : position);
-    home.add(effect); // which starts it, so it needs its place before
+    home.add(effect); // starts the effect, which needs its position by then
     return effect;
   },
 };
@@ -106,7 +100,7 @@ function levelPath(scene: number): string {
   return `${MODELS}Level${scene}.glb`;
 }
 
-/** Loads the models of the current look. A level whose look doesn't load is played in its own. */
+/** Loads the models of the current look. A level whose look doesn't load is played in the original one. */
 async function loadLook(): Promise<{ look?: Prefab | null; hour?: Prefab | null }> {
   const { model, isAtOtherHour } = partsOf(SceneWorld.look);
   const look = model ? await files.load<Prefab>(`${MODELS}Look${visit.sceneNumber}_${model}.glb`) : null;
@@ -114,17 +108,17 @@ async function loadLook(): Promise<{ look?: Prefab | null; hour?: Prefab | null 
   return { look, hour };
 }
 
-/** Chooses the scene of the player's level: higher levels than there are scenes draw one. */
+/** Chooses the scene of the player's level: a random one in levels that have none of their own. */
 function chooseScene(): number {
   const level = UserDataStore.getUserData('activeLevel');
   SceneWorld.look = lookOf(level);
-  visit.sceneNumber = level > TUNING.levelMax ? drawScene() : level;
+  visit.sceneNumber = level > TUNING.levelMax ? pickScene() : level;
   SceneWorld.isSetBack = false;
   return visit.sceneNumber;
 }
 
-/** Draws any scene but the last one, so that one that fails to load isn't asked for again at once. */
-function drawScene(): number {
+/** Picks any scene but the last one, so that one that fails to load isn't asked for again at once. */
+function pickScene(): number {
   const { levelMax } = TUNING;
   const last = SceneWorld.lastRandomLevel;
   if (SceneWorld.isSetBack) return last;
@@ -134,7 +128,7 @@ function drawScene(): number {
   return SceneWorld.lastRandomLevel;
 }
 
-/** Draws a radar contour once, unseen, since the first one is slow. */
+/** Renders a radar contour once in advance, since the first one is slow. */
 function warmUpContours(scene: Scene3D): void {
   const person = scene.search('Stickmanmiao')?.parent3D;
   if (hasWarmContours || !person) return;
@@ -145,3 +139,8 @@ function warmUpContours(scene: Scene3D): void {
 }
 
 let hasWarmContours = false;
+
+/** The folder of levels, models and people. */
+export const MODELS = 'res/Scene/Conventional/';
+/** The name of the model that holds the props of mishaps. */
+export const PROPS = 'Stunts';

@@ -57,5 +57,5 @@ function isThrottled(name: string): boolean {
 const FOLDER = 'Sound/';
 const MUSIC_VOLUME = 0.5;
 const MISS_VOLUME = 0.5;
-/** How long a throttled effect stays silent after it was played. */
+/** The shortest time between two starts of a throttled effect. */
 const THROTTLE_MS = 200;

@@ -1,11 +1,8 @@
 import { ConfigData } from './configData';
 import type { TaskRecord } from './userDataStore';
 
-/** What a task counts: people shot, bullets fired, heads hit, gold won on the ranges. */
+/** The kinds of tasks: they count people shot, bullets fired, heads hit, and gold won on the ranges. */
 export const TaskType = { kills: 1, shots: 2, headShots: 3, gold: 4 } as const;
-
-/** How many tasks a player holds at a time. */
-export const TASK_COUNT = 4;
 
 export function isTaskType(value: unknown): boolean {
   return Object.values<unknown>(TaskType).includes(value);
@@ -22,3 +19,6 @@ export function newTask(key: string): TaskRecord {
   const { id, taskName, taskTips, taskTipsValue, taskGold, taskType } = ConfigData.taskData[key];
   return { taskId: id, taskName, taskTips, taskTipsValue, taskGold, taskNow: 0, taskType };
 }
+
+/** The number of tasks that a player holds at a time. */
+export const TASK_COUNT = 4;

@@ -1,6 +1,6 @@
 import { Box, classes, createLayout, type Digits, type Label, type LayoutData, type Timeline } from '#engine';
 
-/** A tip over the level: small, built in code, and no obstacle to touches. */
+/** A small tip over the level. It is built in code, and lets touches through. */
 abstract class TipDialog extends Box {
   constructor(layout: LayoutData) {
     super();
@@ -21,7 +21,7 @@ export class GoldTips1UIUI extends TipDialog {
   }
 }
 
-/** Thirty coins on one spot, of which twenty are seen. */
+/** Thirty coins in one position, of which twenty are visible. */
 export class GoldTipsUIUI extends TipDialog {
   constructor() {
     super({ children: Array.from({ length: 30 }, (_, i) => ({ ...COIN, name: `gold${i + 1}`, visible: i < 20 })) });
@@ -37,8 +37,8 @@ export class InfoTipsUIUI extends TipDialog {
   constructor() {
     const look = { size: 24, bold: true, color: '#ffffff', outline: 4, outlineColor: '#3a2f5b' };
     const line = { type: 'Label', text: '+1', ...look, width: 214, align: 'center' };
-    const place = (name: string, y: number) => ({ ...line, name, y, anchor: 0.5 });
-    super({ children: [place('infoLabel', -60), place('infoLabel1', -30), place('infoLabel2', 0)] });
+    const lineAt = (name: string, y: number) => ({ ...line, name, y, anchor: 0.5 });
+    super({ children: [lineAt('infoLabel', -60), lineAt('infoLabel1', -30), lineAt('infoLabel2', 0)] });
   }
 }
 

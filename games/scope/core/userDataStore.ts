@@ -6,7 +6,7 @@ import { readRecord } from './savedRecord';
 import { TUNING } from './tuning';
 import { visit } from './visit';
 
-/** A rifle as the player has it. */
+/** The saved state of a rifle. */
 export interface RifleRecord {
   selfId: string;
   /** The name of the rifle's model. */
@@ -24,10 +24,10 @@ export interface TaskRecord {
   taskId: string;
   taskName: string;
   taskTips: string;
-  /** The `taskNow` with which the task is done. */
+  /** The progress that completes the task. */
   taskTipsValue: number;
   taskGold: number;
-  /** The progress of the player; it may pass `taskTipsValue`. */
+  /** The player's progress, which may pass `taskTipsValue`. */
   taskNow: number;
   taskType: number;
 }
@@ -39,7 +39,7 @@ export interface UserData {
   activeLevel: number;
   /** The local midnight before the last sign-in claim, in ms since 1970. */
   rewardDate: number;
-  /** How many sign-ins have been claimed in the current cycle of seven. */
+  /** The number of sign-ins claimed in the current cycle of seven. */
   signCount: number;
   taskData: TaskRecord[];
   music: boolean;
@@ -53,7 +53,7 @@ export const UserDataStore = {
   userData: {} as Partial<UserData>,
   userDefaultData: newPlayer(),
 
-  /** Loads the saved record. What can't be read in it counts as never set. */
+  /** Loads the saved record. Fields that can't be read count as never set. */
   getData(): void {
     const text = storage.get(STORAGE_KEY);
     if (text) UserDataStore.userData = readRecord(text, UserDataStore.userDefaultData);
@@ -78,7 +78,7 @@ export const UserDataStore = {
     UserDataStore.saveData();
   },
 
-  /** Slows down or speeds up the level and the engine's timers alike. */
+  /** Sets the speed of both the level and the engine's timers. */
   setTimeScale(scale: number): void {
     frame.timeScale = scale;
     clock.scale = scale;
@@ -131,7 +131,7 @@ export const UserDataStore = {
   ...TUNING,
 };
 
-// `...TUNING` has copied its values, while these fields are to follow every change
+// `...TUNING` has only copied the values: these fields follow every change
 for (const name of Object.keys(TUNING) as (keyof typeof TUNING)[]) {
   Object.defineProperty(UserDataStore, name, {
     get: () => TUNING[name],

@@ -1,6 +1,6 @@
 import { StartStep } from '../level/states';
 
-/** What the game remembers until the page is left. Nothing of it is stored. */
+/** State that lasts until the page is left. It is never stored. */
 export const visit = {
   /** The `playerId` of the rifle in use. A rifle on trial is in use for one level. */
   rifleNumber: 0,

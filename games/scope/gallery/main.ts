@@ -9,28 +9,14 @@ import { LOOKS, levelOf } from '../level/looks/looks';
 import '../main';
 
 /*
- * The game with what players never see: the people's ids and clips above their heads, slow motion, and the variants of three
- * panels that other hosts would show. The strip at the top has a button for each. "换景" goes through the looks in which scenes
- * come back; `openScene(7, 2)` in the console opens one of them.
+ * The game with things that players never see: the people's ids and clips above their heads, slow motion, and the variants of
+ * three panels for other hosts. The strip at the top has a button for each. "换景" goes through the looks of the scenes;
+ * `openScene(7, 2)` in the console opens one of them.
  */
 
 TUNING.deBugTips = !location.search.includes('plain');
 
-const BUTTONS: Record<string, () => unknown> = {
-  Box_tt: () => openVariant('Box'),
-  Win_tt: () => openVariant('Win'),
-  Push_tt: () => openVariant('Push'),
-  慢动作: () => UserDataStore.setTimeScale(frame.timeScale === 1 ? 0.25 : 1),
-  爆头: () => PanelManager.showPerfectTipsUI(),
-  金币: () => PanelManager.showGoldTips1({ text: 50 }),
-  换景: () => {
-    const isLastLook = SceneWorld.look === 2 * LOOKS;
-    const scene = (SceneWorld.lastRandomLevel % TUNING.levelMax) + 1;
-    return isLastLook ? openScene(scene, 0) : openScene(SceneWorld.lastRandomLevel, SceneWorld.look + 1);
-  },
-};
-
-/** Look 0 is the one in which the scene is met first. */
+/** Opens a scene in one of its looks, of which 0 is the original one. */
 function openScene(scene: number, look: number): Promise<void> {
   UserDataStore.setUserData('activeLevel', levelOf(look));
   Object.assign(SceneWorld, { lastRandomLevel: scene, isSetBack: true });
@@ -55,6 +41,20 @@ function addStrip(): void {
   });
   stage.add(strip);
 }
+
+const BUTTONS: Record<string, () => unknown> = {
+  Box_tt: () => openVariant('Box'),
+  Win_tt: () => openVariant('Win'),
+  Push_tt: () => openVariant('Push'),
+  慢动作: () => UserDataStore.setTimeScale(frame.timeScale === 1 ? 0.25 : 1),
+  爆头: () => PanelManager.showPerfectTipsUI(),
+  金币: () => PanelManager.showGoldTips1({ text: 50 }),
+  换景: () => {
+    const isLastLook = SceneWorld.look === 2 * LOOKS;
+    const scene = (SceneWorld.lastRandomLevel % TUNING.levelMax) + 1;
+    return isLastLook ? openScene(scene, 0) : openScene(SceneWorld.lastRandomLevel, SceneWorld.look + 1);
+  },
+};
 
 // The tips need the HUD
 clock.every(100, BUTTONS, () => {

@@ -6,16 +6,16 @@ import type { LevelManager } from './levelManager';
 import { NpcComponent, type NpcHitInfo } from './npcComponent';
 import { BulletCameraState, Sight } from './states';
 
-/* The camera that follows the last bullet of a level to its target, who is hit when it gets there. */
+/* The camera that follows the last bullet of a level. The target is hit when the bullet arrives. */
 
 /** The shot at the last person of a level. */
 export interface LastShotInfo extends NpcHitInfo {
-  /** Where the bullet starts. */
+  /** The position at which the bullet starts. */
   ZDPos: Vector3;
   lastNpc: Node3D;
 }
 
-/** Creates the bullet, and lets the camera follow it from the next frame on. */
+/** Creates the bullet, which the camera follows from the next frame on. */
 export function cameraTrackingState(level: LevelManager, info: LastShotInfo): void {
   level.camearState = BulletCameraState.start;
   level.ZDTargetPoint.copy(info.point);
@@ -72,7 +72,7 @@ function startFlight(level: LevelManager): void {
   SceneWorld.mainCameraAnimator.play('S3_1');
 }
 
-/** The flight lasts as long as the camera's clip. */
+/** Moves the bullet, whose flight lasts as long as the camera's clip. */
 function fly(level: LevelManager): void {
   const progress = Math.min(SceneWorld.mainCameraAnimator.time, 1);
   const along = (axis: 'x' | 'y' | 'z') => {

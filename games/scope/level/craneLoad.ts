@@ -3,8 +3,8 @@ import { SoundPlayer } from '../core/soundPlayer';
 import { raiseDust } from './dust';
 
 /**
- * The load of a crane that has been let go. It presses down whoever stands below, and its planks stay where they hit the
- * ground; only the empty node falls on.
+ * The falling load of a crane. It flattens the person below, and its planks stay on the ground, while the empty node falls
+ * on.
  */
 export class CraneLoad extends Script<Node3D> {
   declare owner: Node3D;
@@ -22,7 +22,7 @@ export class CraneLoad extends Script<Node3D> {
     this.stature = this.victim?.scale.y ?? 1;
     const ropes = this.owner.getChild('ropes', Node3D);
     if (this.owner.scene) ropes.reparent(this.owner.scene);
-    tweens.to(ropes.scale, EMPTY_ROPES_SCALE, ROPES_MS, { ease: eases.elasticOut });
+    tweens.to(ropes.scale, EMPTY_ROPES_FACTORS, ROPES_MS, { ease: eases.elasticOut });
   }
 
   onUpdate(): void {
@@ -44,28 +44,28 @@ export class CraneLoad extends Script<Node3D> {
     tweens.to(planks.angles, { y: planks.angles.y + HOP_DEGREES }, HOP_UP_MS + HOP_DOWN_MS);
     if (victim) tweens.to(planks.position, { z: planks.position.z - PUSH_METRES }, PUSH_MS, { delay: UNDER_LOAD_MS });
     if (victim) tweens.to(victim.scale, { y: stature }, RISE_MS, { ease: eases.backOut, delay: UNDER_LOAD_MS });
-    raiseDust(planks.worldPosition.toVector3().setY(this.ground + DUST_HEIGHT_METRES), DUST_SIZE);
+    raiseDust(planks.worldPosition.toVector3().setY(this.ground + DUST_HEIGHT_METRES), DUST_FACTOR);
     SoundPlayer.playSound('thud');
     this.destroy();
   }
 }
 
 const PERSON_METRES = 2.1;
-/** The least fraction of his height that the load leaves a person. */
+/** The least fraction of his height that a person keeps under the load. */
 const FLATTEST_FRACTION = 0.12;
-/** How high the planks hop when they land. */
+/** The height to which the planks hop when they land. */
 const HOP_METRES = 0.35;
 const HOP_DEGREES = 5;
 const HOP_UP_MS = 110;
 const HOP_DOWN_MS = 150;
-/** How long a person lies under the planks before he pushes them off. */
+/** The time that a person lies under the planks before he pushes them off. */
 const UNDER_LOAD_MS = 850;
 const PUSH_METRES = 1.5;
 const PUSH_MS = 300;
 const RISE_MS = 500;
 /** The dust starts inside the lowest plank, so that it comes out all around. */
 const DUST_HEIGHT_METRES = 0.08;
-const DUST_SIZE = 2;
+const DUST_FACTOR = 2;
 const ROPES_MS = 500;
 /** The scale of the ropes without their load. */
-const EMPTY_ROPES_SCALE = { x: 0.12, y: 1.15, z: 0.12 };
+const EMPTY_ROPES_FACTORS = { x: 0.12, y: 1.15, z: 0.12 };

@@ -1,7 +1,7 @@
 import { Node3D } from '#engine';
 import { SceneWorld } from '../core/sceneWorld';
 
-/** Puts a dazed face over somebody's own. */
+/** Covers a person's face with a dazed one. */
 export function showDazedFace(person: Node3D): void {
   const head = person.search('headCheck');
   const face = SceneWorld.models?.find('dazed', Node3D)?.clone();

@@ -1,9 +1,9 @@
 import type { Vector3 } from '#engine';
 import { SceneWorld } from '../core/sceneWorld';
 
-/** Raises a ring of dust around something heavy that has come down. */
-export function raiseDust(place: Vector3, size: number): void {
-  const dust = SceneWorld.createFx('thud', null, place);
-  dust?.scale.set(size, size, size);
+/** Shows a ring of dust around something heavy that has landed. */
+export function raiseDust(position: Vector3, scale: number): void {
+  const dust = SceneWorld.createFx('thud', null, position);
+  dust?.scale.set(scale, scale, scale);
   SceneWorld.levelManager?.txDestroyAddArray(dust);
 }

@@ -12,7 +12,7 @@ export function flyBack(person: NpcComponent): void {
   if (person.selfFlyMoveSpeed <= 0) person.isisTransformState = FlyBackState.stopped;
 }
 
-/** Lets a body fall along the points of a death path. Called in every frame. */
+/** Moves a falling body along the points of its death path. Called in every frame. */
 export function followPath(person: NpcComponent): void {
   if (person.dieBezierState === PathState.moving) moveToPoint(person);
   else if (person.dieBezierState === PathState.nextPoint) {
@@ -22,15 +22,15 @@ export function followPath(person: NpcComponent): void {
 }
 
 function moveToPoint(person: NpcComponent): void {
-  const way = person.dieBezierData[person.dieBezierIndex].clone().sub(person.owner.worldPosition.toVector3());
+  const distance = person.dieBezierData[person.dieBezierIndex].clone().sub(person.owner.worldPosition.toVector3());
   const step = person.dieBezierSpeed * frame.ticks;
-  if (way.length() <= step) person.dieBezierState = PathState.nextPoint;
-  const { x, y, z } = way.normalize().multiplyScalar(step);
+  if (distance.length() <= step) person.dieBezierState = PathState.nextPoint;
+  const { x, y, z } = distance.normalize().multiplyScalar(step);
   person.owner.translate(x, y, z);
   person.dieBezierSpeed -= person.dieBezierSpeedMin;
   if (person.dieBezierSpeed <= 0) person.dieBezierState = PathState.nextPoint;
 }
 
-/** How far a speed of 1 carries a body in a tick. */
+/** The distance that a body covers in a tick at a speed of 1. */
 const METRES_PER_SPEED = 0.01;
 const SPEED_LOSS_PER_FRAME = 0.005;

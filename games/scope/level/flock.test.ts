@@ -10,7 +10,7 @@ import { loadGameInHall } from './testLevel';
 beforeAll(loadGameInHall);
 
 test.each([1, 2, 3])(
-  'when the fair comes back, balloons fly another way and stay in the rest view (look %i)',
+  'when the fair comes back, its balloons fly differently and stay in the rest view (look %i)',
   async (look) => {
     Object.assign(SceneWorld, { lastRandomLevel: 5, isSetBack: true });
     const level = await enterLevel(levelOf(look));

@@ -1,14 +1,14 @@
 import { clock, type Node3D, Script } from '#engine';
 
-/** Where a balloon is at a time: its distance from the middle of the booth to the right and up, in metres. */
+/** The position of a balloon at a time, in metres to the right of the middle of the booth and above it. */
 type Flight = (phase: number, seconds: number) => [x: number, y: number];
 
-/** Moves a balloon of the fair when that comes back in another look. */
+/** Moves a balloon of the fair in the looks that aren't the original one. */
 export class Flock extends Script<Node3D> {
   declare owner: Node3D;
   /** The look of the scene, 1 to 3. */
   look = 1;
-  /** The place of the balloon among the others, from 0 to 1. */
+  /** The phase of the balloon in the common flight, from 0 to 1. */
   phase = 0;
 
   onUpdate(): void {

@@ -7,15 +7,15 @@ import { SceneWorld } from '../core/sceneWorld';
 interface CoinArc {
   originPoint: Point;
   targetPoint: Point;
-  /** How high it rises, in stage units. */
+  /** The height of the hop, in stage units. */
   height: number;
   /** The fraction of the hop that is done. */
   t: number;
-  /** What a tick adds to `t`. */
+  /** The growth of `t` per tick. */
   speed: number;
 }
 
-/** The coins of a reward while they hop about, each after a delay of its own. */
+/** The coins of a reward while they hop about, each after its own delay. */
 export interface CoinBurst {
   tips: Box;
   goldS: { goldUi: Box; awaitTime: number; oneData: CoinArc[] }[];
@@ -35,7 +35,7 @@ interface Coins {
   getFlyGoldUiDataArray: CoinFlight[];
 }
 
-/** Scatters coins around a point of the stage and, once the last has come to rest, lets them fly to the gold counter. */
+/** Scatters coins around a point of the stage. Once the last has come to rest, they fly to the gold counter. */
 export function getGoldUi(level: Coins, request: { goldTipsPos: Point }): void {
   const { tips, lastTargetPos } = PanelManager.showGoldTips(request);
   const coins = Array.from({ length: COIN_COUNT }, (_, i) => memberOf(tips, `gold${i + 1}`, Box) as Box);
@@ -126,7 +126,7 @@ function hop(coin: CoinBurst['goldS'][number], ticks: number): boolean {
   return coin.oneData.length > 0;
 }
 
-/** Moves a coin to the gold counter. Returns whether it is still on its way. */
+/** Moves a coin to the gold counter. Returns whether it is still flying. */
 function fly(coin: CoinFlight['goldS'][number], ticks: number): boolean {
   if (coin.awaitTime > 0) {
     coin.awaitTime -= ticks;
@@ -152,10 +152,10 @@ const COIN_COUNT = 30;
 const MOST_HOPS = 3;
 const DELAY_TICKS: Range = [0, 50];
 const NEAR_DELAY_TICKS: Range = [0, 10];
-/** The farthest that the first hop leads to the left or right. The more hops a coin has, the shorter it is. */
+/** The longest first hop to the left or right. The more hops a coin has, the shorter it is. */
 const REACH_UNITS = 90;
 const NEAR_REACH_UNITS = 40;
-/** The farthest that the first hop leads up. The more hops a coin has, the shorter it is. */
+/** The longest first hop upward. The more hops a coin has, the shorter it is. */
 const RISE_UNITS = 45;
 const LAST_LANDING_UNITS: Range = [-10, 10];
 const FIRST_HOP_HEIGHT_UNITS: Range = [60, 80];

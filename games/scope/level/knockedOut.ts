@@ -3,11 +3,11 @@ import { frame } from '../core/frame';
 import { SceneWorld } from '../core/sceneWorld';
 import { placeStars, showDazedFace } from './dazed';
 
-/** Shows that somebody is unconscious: a dazed face at once, and when he lies there, stars over his head and a shadow below. */
+/** Shows that a person is unconscious, by a dazed face and, once he lies on the ground, by stars and a shadow. */
 export class KnockedOut extends Script<Node3D> {
   declare owner: Node3D;
 
-  /** How long ago the person was hit, in ticks. */
+  /** The time since the hit, in ticks. */
   private time = 0;
   private stars: Node3D | null = null;
   private shade: Node3D | null = null;
@@ -45,7 +45,7 @@ export class KnockedOut extends Script<Node3D> {
   }
 }
 
-/** How long after a hit every kind of fall is over. */
+/** The time after a hit at which every kind of fall is over. */
 const LANDED_TICKS = 100;
-/** The height of the shadow: it lies over paving and rugs. */
+/** The height of the shadow, which has to lie over paving and rugs. */
 const ABOVE_GROUND_METRES = 0.12;

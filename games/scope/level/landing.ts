@@ -5,7 +5,7 @@ import { SoundPlayer } from '../core/soundPlayer';
 import { raiseDust } from './dust';
 import { surfaceBelow } from './surface';
 
-/** Shows how somebody who falls meets the ground, or the water, in which he then floats. */
+/** Shows the landing of a falling person: with dust on the ground, or with a splash in water, where he then floats. */
 export class Landing extends Script<Node3D> {
   declare owner: Node3D;
   /** The model of the person, which is squashed when it lands. */
@@ -15,7 +15,7 @@ export class Landing extends Script<Node3D> {
   private height = 0;
   private topSpeed = 0;
   private hasLanded = false;
-  /** How long the person has been floating, in ticks; -1 while he isn't. */
+  /** The time since the person fell into water, in ticks; -1 if he hasn't. */
   private afloat = -1;
 
   onEnable(): void {
@@ -32,9 +32,9 @@ export class Landing extends Script<Node3D> {
     this.height = y;
     this.topSpeed = Math.max(this.topSpeed, speed);
     if (this.topSpeed < FALL_METRES_PER_TICK || speed > this.topSpeed * STOPPED_FRACTION) return;
-    const place = this.hips.worldPosition.toVector3();
-    const surface = surfaceBelow(this.owner.scene, place);
-    if (surface && place.y - surface.point.y < LOWEST_FLIGHT_METRES) this.land(surface);
+    const position = this.hips.worldPosition.toVector3();
+    const surface = surfaceBelow(this.owner.scene, position);
+    if (surface && position.y - surface.point.y < LOWEST_FLIGHT_METRES) this.land(surface);
   }
 
   private land({ node, point }: Hit): void {
@@ -45,7 +45,7 @@ export class Landing extends Script<Node3D> {
       this.afloat = 0;
       return;
     }
-    raiseDust(point, DUST_SIZE + DUST_BY_SPEED * this.topSpeed);
+    raiseDust(point, DUST_FACTOR + DUST_FACTOR_PER_SPEED * this.topSpeed);
     SoundPlayer.playSound('thud');
     if (!this.figure) return;
     const { y } = this.figure.scale;
@@ -63,14 +63,14 @@ export class Landing extends Script<Node3D> {
 
 /** A body that moves down faster than this is falling. */
 const FALL_METRES_PER_TICK = 0.02;
-/** A body has been stopped when its speed is no more than this fraction of the top speed of its fall. */
+/** A body has been stopped when its speed is at most this fraction of the top speed of its fall. */
 const STOPPED_FRACTION = 0.35;
 /** A body whose hips are higher than this above the ground is still in the air, however slow: it may be tumbling. */
 const LOWEST_FLIGHT_METRES = 0.75;
 /** The size of the dust that the softest fall raises. */
-const DUST_SIZE = 0.6;
-/** How much the dust grows with each metre per tick of a fall. */
-const DUST_BY_SPEED = 6;
+const DUST_FACTOR = 0.6;
+/** The growth of the dust with each metre per tick of a fall. */
+const DUST_FACTOR_PER_SPEED = 6;
 const SQUASHED_FRACTION = 0.62;
 const SQUASH_MS = 320;
 const SINKING_TICKS = 12;

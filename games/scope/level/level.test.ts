@@ -52,9 +52,9 @@ test.each([
   [700, 1],
   [600, 48],
   [12.5, 1],
-])('a frame of %i ms counts as %i ticks', async (milliseconds, ticks) => {
+])('a frame of %i ms counts as %i ticks', async (ms, ticks) => {
   await openLevel(1);
-  step(milliseconds);
+  step(ms);
   expect(UserDataStore.frameOffsetValue).toBeCloseTo(ticks);
 });
 
@@ -109,7 +109,7 @@ describe('the gesture', () => {
     expect(SceneWorld.mainCameraTranslate.angles.y).toBeCloseTo(yaw);
   });
 
-  test('what is dragged while the scope closes does not turn the view afterwards', async () => {
+  test('a drag while the scope closes does not turn the view afterwards', async () => {
     const level = await press();
     runFrames(12);
     fingers.lift(1, CENTER.x, CENTER.y);
@@ -149,7 +149,7 @@ describe('the gesture', () => {
   });
 
   test('the open scope moves and hides nothing around it', async () => {
-    const places = () => {
+    const positions = () => {
       const { levelSign, npcShowRoot, adgetBtn, goldRoot, shopButton, taskButton, signBtn, setBtn, goldButton } =
         hudLayout();
       const nodes = [levelSign, npcShowRoot, adgetBtn, goldRoot, shopButton, taskButton, signBtn, setBtn, goldButton];
@@ -160,13 +160,13 @@ describe('the gesture', () => {
       ]);
     };
     await enterLevel(1);
-    const before = places();
+    const before = positions();
     await press();
     runFrames(12);
-    expect(places()).toEqual(before);
+    expect(positions()).toEqual(before);
   });
 
-  test('who looks around without the scope opens it there', async () => {
+  test('a player who looks around without the scope opens it there', async () => {
     await enterLevel(1);
     const { angles } = SceneWorld.mainCameraTranslate;
     const yaw = angles.y;
@@ -212,10 +212,10 @@ test('the last bullet covers the head that it is going to hit, well before it do
   expect(Math.hypot(head.x - bullet.x, head.y - bullet.y) / stage.height).toBeLessThan(0.04);
 });
 
-/** How high a body lies above the ground or the water below it. */
+/** The height of a body above the ground or the water below it. */
 function heightOf(body: Node3D): number {
-  const place = body.worldPosition.toVector3();
-  return place.y - (surfaceBelow(body.scene, place)?.point.y ?? Number.NaN);
+  const position = body.worldPosition.toVector3();
+  return position.y - (surfaceBelow(body.scene, position)?.point.y ?? Number.NaN);
 }
 
 test.each([3, 4, 7, 8, 9, 13])('in level %i everyone comes to rest on ground or in water', async (number) => {
@@ -244,7 +244,7 @@ test("the crane's load comes to lie on the ground, and presses its man for a mom
   expect(figure.scale.y).toBeCloseTo(stature);
 });
 
-test('a hit crosses out the last icon of the living, whoever it was', async () => {
+test('a hit crosses out the last icon of the living, no matter which person was hit', async () => {
   const level = await enterLevel(1);
   const icons = () => level.npcShowUiArray.map(({ a, b, isShow }) => ({ living: a.visible, hit: b.visible, isShow }));
   level.removeNpcSurvivalArray(level.npcArray[0]);
@@ -287,7 +287,7 @@ test('a piggy bank is gone when it is shot, and pays; nobody is hurt', async () 
   expect(level.npcSurvivalArray).toHaveLength(3);
 });
 
-test('a shot into the ground raises a burst there, and nobody minds', async () => {
+test('a shot into the ground raises a burst there, and nobody reacts', async () => {
   const level = await enterLevel(1);
   const clips = () => level.npcArray.map((person) => person.find('npc', Node3D)?.getScript(Animator)?.state);
   const before = clips();
@@ -298,16 +298,16 @@ test('a shot into the ground raises a burst there, and nobody minds', async () =
 });
 
 test.each([1, 2, 3, 4, 6, 7, 8, 9, 11, 12, 13, 14])(
-  'in scene %i only those with a road leave their place, and all play the clip of the table, in each look',
+  'in scene %i only those with a road move, and all play the clip of the table, in each look',
   async (scene) => {
     for (let look = 0; look <= LOOKS; look += 1) {
       SceneWorld.lastRandomLevel = scene;
       SceneWorld.isSetBack = true;
       const level = await enterLevel(levelOf(look));
-      const places = () => level.npcArray.map(({ position }) => [position.x, position.y, position.z]);
-      const before = places();
+      const positions = () => level.npcArray.map(({ position }) => [position.x, position.y, position.z]);
+      const before = positions();
       runMs(2500);
-      const after = places();
+      const after = positions();
       for (const [i, person] of level.npcArray.entries()) {
         const { selfId } = person.getScript(NpcComponent) as NpcComponent;
         const who = `${selfId} in look ${look}`;
@@ -366,7 +366,7 @@ test('a range is celebrated even if all bullets missed', async () => {
   }
   for (const name of names) {
     const copies = MathTools.getAllNodeByName(SceneWorld.mainCameraEffectRoot as Node3D, name, true);
-    expect(copies.map(({ live }) => live)).toEqual([true, true]); // its place and the effect
+    expect(copies.map(({ live }) => live)).toEqual([true, true]); // its holder and the effect
   }
 });
 

@@ -20,9 +20,9 @@ export abstract class LevelData extends Script<Scene3D> {
   /** Whether `actionState` may pass to the next state. */
   isNextState = false;
   leveEndState = EndState.none;
-  /** How long ago the level ended, in ticks. */
+  /** The time since the level ended, in ticks. */
   levelEndTime = 0;
-  /** How long after its end the level opens the chests, in ticks. */
+  /** The time from the end of the level to the chests, in ticks. */
   levelEndTimeMax = 0;
   /** The HUD sets it with the touch that begins play. */
   leveGameState = GameState.prepared;
@@ -30,9 +30,9 @@ export abstract class LevelData extends Script<Scene3D> {
 
   // The scene and its people
 
-  /** The people whose models say their ids, by these. */
+  /** The people whose models name their ids, by these ids. */
   npcIdList: Record<string, NpcEntry> = {};
-  /** Everybody who was there at the start. */
+  /** All people of the level, also those who have been hit. */
   npcArray: Node3D[] = [];
   /** The people who have not been hit. */
   npcSurvivalArray: Node3D[] = [];
@@ -52,7 +52,7 @@ export abstract class LevelData extends Script<Scene3D> {
 
   // The player
 
-  /** The place where the player lies, with his rifles. */
+  /** The node at the player's position, which holds his rifles. */
   Sniping_Point: Node3D | null = null;
   /** The same node as `Sniping_Point`. */
   playerControl: Node3D | null = null;
@@ -69,11 +69,11 @@ export abstract class LevelData extends Script<Scene3D> {
   camearfieldValueRecord = 0;
   /** The camera's field of view now, in degrees. */
   camearfieldValue = 0;
-  /** How many stage units of drag turn the view by a degree now. */
+  /** The drag that turns the view by one degree now, in stage units. */
   camearTouchMoveSpeed = 0;
   /** The angles of the view at rest. */
   mainCameraTranslateLocalRotationEuler = { x: 0, y: 0, z: 0 };
-  /** The angles of the view at the moment in which it began to go back to rest. */
+  /** The angles of the view when it began to return to rest. */
   orangeMainCameraTranslateLocalRotationEuler = { x: 0, y: 0, z: 0 };
   /** The limits of the view, in degrees. Its angles grow to the left and down. */
   Angle_limitation_left_rot = 0;
@@ -83,7 +83,7 @@ export abstract class LevelData extends Script<Scene3D> {
   /** The id of the finger that aims, or `NO_FINGER`. */
   JoytouchID = NO_FINGER;
   isMouseDown = false;
-  /** Where the aiming finger was last, on the stage. */
+  /** The last position of the aiming finger on the stage. */
   stagePoint = { x: 0, y: 0 };
   /** Whether the player has touched the stage in play. */
   isGameKaiShi = false;
@@ -97,13 +97,13 @@ export abstract class LevelData extends Script<Scene3D> {
   camearState = BulletCameraState.off;
   /** The bullet. */
   roleZD: Node3D | null = null;
-  /** Where the bullet starts. */
+  /** The position at which the bullet starts. */
   ZDOrangePoint = new Vector3();
   ZDTargetPoint = new Vector3();
   /** The person whom the bullet hits. */
   ZDLastNpc: Node3D | null = null;
   lastHitData: LastShotInfo | null = null;
-  /** The node of the bullet whose place and direction the camera takes. */
+  /** The node of the bullet whose position and direction the camera copies. */
   cameraRootLookObj: Node3D | null = null;
 
   // The coins of a task's reward

@@ -50,7 +50,7 @@ export class LevelManager extends LevelData {
 
   onDestroy(): void {
     clock.stopAll(this);
-    for (const { tips } of this.getFlyGoldUiDataArray) tips.destroy(); // nobody steps them any more
+    for (const { tips } of this.getFlyGoldUiDataArray) tips.destroy(); // nothing moves them any more
   }
 
   onUpdate(): void {
@@ -210,7 +210,7 @@ export class LevelManager extends LevelData {
     }
   }
 
-  /** The player's first touch starts the level. */
+  /** Leaves the waiting state, after the player's first touch. */
   private leaveWaiting(): void {
     this.actionState = LevelState.leaving;
     this.isNextState = false;
@@ -226,7 +226,7 @@ export class LevelManager extends LevelData {
     PanelManager.gameUI?.isTaskTipsShow();
   }
 
-  /** Finds the parts of the scene, and brings its people and targets to life. */
+  /** Finds the parts of the scene, and sets up its people and targets. */
   private initSceneData(): void {
     const find = (name: string) => this.owner.search(name);
     this.Sniping_Point = find('Sniping_Point');
@@ -273,7 +273,7 @@ export class LevelManager extends LevelData {
     scopeAim.initDataTheScope(this);
   }
 
-  /** Shows the HUD of the level. After a while, its radar button will begin to pulse. */
+  /** Shows the HUD of the level, whose radar button begins to pulse after a while. */
   private levelGameEnter(): void {
     const hud = PanelManager.gameUI;
     hud?.showLevelUI(true);
@@ -322,7 +322,7 @@ export class LevelManager extends LevelData {
     this.txDestroyArray = ageEffects(this.txDestroyArray);
   }
 
-  /** Lets the load of a crane fall. */
+  /** Moves the falling load of a crane. */
   private TaDiaoUpdate(): void {
     if (!this.tadiao) return;
     this.tadiao.worldPosition.y -= LOAD_FALL_METRES_PER_TICK * frame.ticks;

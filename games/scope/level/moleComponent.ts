@@ -13,21 +13,21 @@ interface MoleEntry {
   value: number;
 }
 
-/** Lets moles come up in waves of three to five. The first hit ends a wave. */
+/** Sends up moles in waves of three to five. The first hit ends a wave. */
 export class MoleComponent extends Script<Node3D> {
   declare owner: Node3D;
 
   allDiShuArray: Node3D[] = [];
   diShuData: MoleEntry[] = [];
   diShuState = MoleState.draw;
-  /** How long the wave has been up, in ticks. */
+  /** The time since the wave came up, in ticks. */
   shouHuiTime = 0;
-  /** How long a wave stays up, in ticks. */
+  /** The time for which a wave stays up, in ticks. */
   shouHuiTimeMax = 300;
 
-  /** The look of a mole that scores. */
+  /** The material of a mole that scores. */
   private dishuNowMaterials?: Material;
-  /** The look of a mole that was hit. */
+  /** The material of a mole that was hit. */
   private dishuMaterials?: Material;
 
   initData(): void {
@@ -38,7 +38,7 @@ export class MoleComponent extends Script<Node3D> {
     for (const mole of this.allDiShuArray) sphereOf(mole).active = false;
   }
 
-  /** Takes a hit on a mole. Returns the gold that it pays, if any. */
+  /** Hits a mole. Returns the gold that it pays, if any. */
   setDiShu(sphere: Node3D): number | undefined {
     const mole = this.diShuData.find(({ obj }) => obj === sphere.parent3D);
     if (this.diShuState !== MoleState.up || !mole) return undefined;
@@ -86,7 +86,7 @@ export class MoleComponent extends Script<Node3D> {
 
   private drawWave(): void {
     const pool = [...this.allDiShuArray];
-    const count = SceneWorld.RandomInt(...WAVE_SIZE);
+    const count = SceneWorld.RandomInt(...MOLES_PER_WAVE);
     for (let i = 0; i < count; i += 1) {
       const [obj] = pool.splice(SceneWorld.RandomInt(0, pool.length - 1), 1);
       const value = MOLE_GOLD[Math.min(i, MOLE_GOLD.length - 1)];
@@ -115,6 +115,6 @@ function setLook(sphere: Node3D, look?: Material): void {
 
 const Clip = { comeUp: 'S9', reel: 'S7', goDown: 'S11' };
 /** The fewest and the most moles of a wave. */
-const WAVE_SIZE = [3, 5] as const;
-/** What the moles of a wave pay; further ones pay as much as the last. */
+const MOLES_PER_WAVE = [3, 5] as const;
+/** The gold for the moles of a wave; further ones pay as much as the last. */
 const MOLE_GOLD = [30, 20, 10];

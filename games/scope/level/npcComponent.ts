@@ -22,7 +22,7 @@ import { walk } from './walk';
 
 export interface NpcHitInfo {
   headHit: boolean;
-  /** Where the bullet hit, in the world. */
+  /** The point of the hit, in the world. */
   point: Vector3;
   /** Whether he was the last one standing. */
   isLast: boolean;
@@ -39,15 +39,15 @@ export class NpcComponent extends Script<Node3D> {
   roleAnimator: Animator | null = null;
   /** The clip that he plays from the start. */
   firstAniName = '';
-  /** The clip that he plays when he is hit. */
+  /** The clip that he plays after a hit. */
   dieAniName = '';
-  /** Death clips, of which the side that the shot comes from chooses one. */
+  /** Death clips, each for a side that the shot may come from. */
   autoAniArray: string[] = [];
   /** His hit boxes. */
   checkObjArray: Node3D[] = [];
   /** The model of his body. */
   selfMeshNode: Node3D | null = null;
-  /** The look of his body once he is hit. */
+  /** The material of his body after a hit. */
   npcHitMaterials: Material | null = null;
   /** His contour for the radar. */
   Stickmanmiao: Node3D | null = null;
@@ -58,7 +58,7 @@ export class NpcComponent extends Script<Node3D> {
   siwang = false;
   /** Whether he stays in view, as the living and the last one of a level do. */
   vis = true;
-  /** How long ago he was hit, in ticks. */
+  /** The time since he was hit, in ticks. */
   dieTime = 0;
   isLastNpc = false;
 
@@ -70,7 +70,7 @@ export class NpcComponent extends Script<Node3D> {
   roadData: Vector3[] = [];
   roadIndex = 0;
   roadState = WalkState.turning;
-  /** How fast he walks, in metres per tick. */
+  /** His walking speed, in metres per tick. */
   selfMoveSpeed = 0.01;
   selfMoveDirect = new Vector3();
 
@@ -86,7 +86,7 @@ export class NpcComponent extends Script<Node3D> {
   dieBezierState = PathState.none;
   /** The speed of his fall along a path, in metres per tick. */
   dieBezierSpeed = 0;
-  /** What the speed along a path loses in every frame. */
+  /** The loss of that speed in every frame. */
   dieBezierSpeedMin = 0;
 
   private actions!: LevelActionRecord;
@@ -173,7 +173,7 @@ export class NpcComponent extends Script<Node3D> {
     this.roleAnimator?.play(this.firstAniName, FIRST_CLIP_START_FRACTION);
   }
 
-  /** Lets the crane over him drop its load, and takes him off the moving train. */
+  /** Drops the load of the crane over him, and takes him off the moving train. */
   private leaveScenery(level: LevelManager): void {
     const { tadiao: load } = this;
     if (load) {
@@ -209,7 +209,7 @@ export class NpcComponent extends Script<Node3D> {
     if (kind && what) this.owner.addScript(kind, { what, figure });
     if (headHit) PanelManager.showPerfectTipsUI();
     const burst = SceneWorld.createFx('E1', null, point);
-    if (isLast) burst?.scale.set(CLOSE_BURST_SCALE, CLOSE_BURST_SCALE, CLOSE_BURST_SCALE);
+    if (isLast) burst?.scale.set(CLOSE_BURST_FRACTION, CLOSE_BURST_FRACTION, CLOSE_BURST_FRACTION);
     level.txDestroyAddArray(burst);
   }
 
@@ -249,22 +249,22 @@ export class NpcComponent extends Script<Node3D> {
   }
 
   private moveLabel(): void {
-    const place = this.label && SceneWorld.levelManager?.scenePosToScreenPos(this.owner.worldPosition);
-    if (place) this.label?.set({ x: place.x, y: place.y - LABEL_ABOVE_UNITS });
+    const position = this.label && SceneWorld.levelManager?.scenePosToScreenPos(this.owner.worldPosition);
+    if (position) this.label?.set({ x: position.x, y: position.y - LABEL_ABOVE_UNITS });
   }
 }
 
-/** Where the children of a node are in the world. */
+/** The positions of a node's children in the world. */
 function pointsOf(line: Node3D | null): Vector3[] {
   return childrenOf(line).map((node) => node.worldPosition.toVector3());
 }
 
 /** The fraction of the first clip that is skipped. */
 const FIRST_CLIP_START_FRACTION = 0.1;
-/** How long the death clip fades in, as a fraction of its length. */
+/** The fraction of the death clip in which it fades in. */
 const DEATH_FADE_FRACTION = 0.1;
-/** The size of the burst where the last one is hit: it is small, since the bullet's camera is close by. */
-const CLOSE_BURST_SCALE = 0.55;
+/** The scale of the burst at the last hit, which is small, since the bullet's camera is close by. */
+const CLOSE_BURST_FRACTION = 0.55;
 const LABEL_ABOVE_UNITS = 100;
 const HIT_COLOR = '#ff5a4a';
 const HIT_FLASH_MS = 330;

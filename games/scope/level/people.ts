@@ -4,14 +4,14 @@ import type { NpcCounterIcon } from '../panels/panelGameRun';
 import { NpcComponent } from './npcComponent';
 import { RadarContour, showSweep } from './radar';
 
-/** A person whose model says his id. */
+/** A person whose model names his id. */
 export interface NpcEntry {
   npcId: string;
   npc: Node3D;
   npcComponent: NpcComponent;
 }
 
-/** Brings the people of a scene to life: those below "npcs", then the tenant of each building. Returns their nodes. */
+/** Sets up the people of a scene: those below "npcs", then the tenant of each building. Returns their nodes. */
 export function initPeople(npcs: Node3D | null, buildings: Node3D | null | undefined): Node3D[] {
   const people = [...childrenOf(npcs)];
   for (const person of people) initPerson(person);
@@ -34,7 +34,7 @@ export function personAt(node: Node3D | null): NpcComponent | undefined {
   return family.map((member) => member?.getScript(NpcComponent)).find(Boolean) ?? undefined;
 }
 
-/** Lets the radar sweep, and shows the contours of the living through all scenery. */
+/** Shows a radar sweep, and the contours of the living through all scenery. */
 export function showContours(people: NpcEntry[]): void {
   for (const { npc, npcComponent } of people) {
     const { siwang, Stickmanmiao: contour } = npcComponent;
@@ -45,7 +45,7 @@ export function showContours(people: NpcEntry[]): void {
   showSweep();
 }
 
-/** Crosses out the last icon of the living, whoever was hit. */
+/** Crosses out the last icon of the living, no matter which person was hit. */
 export function crossOutIcon(icons: NpcCounterIcon[]): void {
   const icon = [...icons].reverse().find(({ isShow }) => isShow);
   if (!icon) return;

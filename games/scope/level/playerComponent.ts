@@ -17,7 +17,7 @@ export class PlayerComponent extends Script<Node3D> {
 
   roleType = 0;
   ZDPosRoot: Node3D | null = null;
-  /** How many bullets are left; only the ranges end with them. */
+  /** The number of bullets left. Only a range ends with the last one. */
   zdNum = BULLET_COUNT;
   /** The bullet hole in a target board. The next hit replaces it. */
   danHen: Node3D | null = null;
@@ -45,7 +45,7 @@ export class PlayerComponent extends Script<Node3D> {
     }
   }
 
-  /** Shows how the rifle is loaded. */
+  /** Plays the clip and the sound of a reload. */
   reload(): void {
     if (!this.wuQiAni) return;
     this.wuQiAni.play('huanDan', RELOAD_START_FRACTION);
@@ -91,9 +91,9 @@ export class PlayerComponent extends Script<Node3D> {
   private openDoor(balloon: Node3D): void {
     const nameIn = (child: string) => childrenOf(balloon.find(child, Node3D))[0]?.name;
     this.level.earnGold(Number(nameIn('num')));
-    for (const place of childrenOf(balloon.find('fxPos', Node3D))) {
-      this.level.txDestroyAddArray(SceneWorld.createFx(place.name, null, place.worldPosition));
-      if (place.name === 'boom') SoundPlayer.playSound('thud');
+    for (const holder of childrenOf(balloon.find('fxPos', Node3D))) {
+      this.level.txDestroyAddArray(SceneWorld.createFx(holder.name, null, holder.worldPosition));
+      if (holder.name === 'boom') SoundPlayer.playSound('thud');
     }
     if (balloon.parent3D) balloon.parent3D.active = false;
     const doorName = nameIn('doorName');
@@ -148,5 +148,5 @@ export class PlayerComponent extends Script<Node3D> {
 
 /** The fraction of the reload's clip that is skipped. */
 const RELOAD_START_FRACTION = 0.01;
-/** How far a bullet hole lies in front of the zone that it marks, in the space of the zone. */
+/** The z of a bullet hole in the space of the zone that it marks: just in front of it. */
 const HOLE_Z = -0.1;

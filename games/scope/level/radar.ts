@@ -1,7 +1,7 @@
 import { clock, type Model, Script } from '#engine';
 import { SceneWorld } from '../core/sceneWorld';
 
-/** Lets a ring run over the screen once. It isn't added to the effect root, whose children name the effects of a win. */
+/** Shows a ring that runs over the screen once. It isn't added to the effect root, whose children name the effects of a win. */
 export function showSweep(): void {
   SceneWorld.levelManager?.txDestroyAddArray(SceneWorld.createFx('radar_sweep', SceneWorld.mainCameraNodeEulerX));
 }
@@ -16,20 +16,20 @@ export class RadarContour extends Script<Model> {
     const { highlight } = this.owner;
     if (highlight) {
       highlight.outlineColor = OUTLINE_COLOR;
-      highlight.outline = OUTLINE_WIDTH;
+      highlight.outline = OUTLINE_PX;
     }
     SceneWorld.createFx('radar_marker', this.owner)?.position.set(0, ABOVE_HEAD_METRES, 0);
   }
 
-  /** Lets the contour flare up, and fade until the figure's own colours are seen. */
+  /** Fades the contour, which flares up at first, until the figure's own colours are visible. */
   onUpdate(): void {
     const flare = Math.max(0, 1 - (clock.now - this.start) / FLARE_MS);
-    this.owner.ownMaterial.opacity = STEADY_OPACITY + (1 - STEADY_OPACITY) * flare;
+    this.owner.ownMaterial.opacity = STEADY_ALPHA + (1 - STEADY_ALPHA) * flare;
   }
 }
 
 const FLARE_MS = 1200;
-const STEADY_OPACITY = 0.12;
+const STEADY_ALPHA = 0.12;
 const OUTLINE_COLOR = '#ff2d4b';
-const OUTLINE_WIDTH = 2.8;
+const OUTLINE_PX = 2.8;
 const ABOVE_HEAD_METRES = 2.15;

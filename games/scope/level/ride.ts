@@ -1,6 +1,6 @@
 import { clock, eases, type Node3D, type Scene3D, tweens } from '#engine';
 
-/** Lets what somebody rode or hid in fly off when he is hit, and destroys it. */
+/** Throws off the thing that a person rode or hid in, and destroys it. */
 export function throwOff(ride: Node3D, scene: Scene3D): void {
   ride.reparent(scene);
   const { position, angles, scale } = ride;

@@ -124,7 +124,7 @@ function openTheScopeUpdate(level: LevelManager): void {
   }
 }
 
-/** Says how to shoot, when the scope opens for the first time in the first level. */
+/** Shows how to shoot, when the scope opens for the first time in the first level. */
 function showGuide(level: LevelManager): void {
   if (!level.yinDao || level.yinDaoactiveLevel !== 1) return;
   level.yinDao = false;
@@ -165,7 +165,7 @@ function closeTheScopeUpdate(level: LevelManager): void {
   }
 }
 
-/** Turns the view to the right and down, as far as its limits let it. */
+/** Turns the view to the right and down, as far as its limits allow. */
 function turnBy(level: LevelManager, right: number, down: number): void {
   const { angles } = SceneWorld.mainCameraTranslate;
   angles.x = Math.min(Math.max(angles.x + down, level.Angle_limitation_up_rot), level.Angle_limitation_down_rot);

@@ -1,7 +1,7 @@
 import { isRange } from '../core/configData';
 import { visit } from '../core/visit';
 
-/** How well a level has gone. The win panel shows it; it pays nothing. */
+/** The player's score in a level. The win panel shows it, but it pays nothing. */
 export class Score {
   shots = 0;
   hits = 0;
@@ -9,12 +9,12 @@ export class Score {
   /** The gold won on a range. */
   gold = 0;
 
-  /** How many stars the level is worth: 0 to 3, by the fraction of its shots that have hit. */
+  /** The number of stars, 0 to 3, by the fraction of the shots that have hit. */
   get stars(): number {
     return STAR_ACCURACIES.filter((least) => this.hits > 0 && this.hits / this.shots >= least).length;
   }
 
-  /** One line about the whole level. */
+  /** The score as one line of text. */
   get summary(): string {
     const { gold, shots, hits, heads } = this;
     if (!hits) return '五发全打空，下次瞄准点';

@@ -7,7 +7,7 @@ import { loadGameInHall } from './testLevel';
 
 beforeAll(loadGameInHall);
 
-/** "name@distance": a hit so far ahead of the camera, in the middle of its node. */
+/** "name@distance": a hit at that distance ahead of the camera, in the middle of its node. */
 function hit(text: string): Hit {
   const [name, distance] = text.split('@');
   const point = new Vector3(0, 0, -Number(distance));

@@ -1,6 +1,6 @@
 import type { Hit, Node3D, Vector3 } from '#engine';
 
-/** What a shot hits first, with the name that says what it is. */
+/** The first target that a shot hits. Its name says what it is. */
 export interface Aimed {
   name: string;
   node: Node3D;
@@ -38,8 +38,8 @@ export function bestZone(zones: Hit[]): { hit: Hit; points: number } | undefined
 }
 
 const TARGETS = /Check|ground|Stickman|^Sphere$|^water$/;
-/** What the names of zones begin with. */
+/** The prefix of the names of zones. */
 const ZONE = 'biaoBa';
 const HIT_BOX = /headCheck|bodyCheck/;
-/** A hit that lies further from its box than this is taken for one on its middle. */
+/** A hit at this distance from the middle of its box, or further, counts as one on the middle. */
 const FARTHEST_IN_BOX_METRES = 10;

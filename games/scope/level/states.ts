@@ -8,7 +8,7 @@
 export enum LevelState {
   setUp = 10,
   ready = 15,
-  /** Nothing happens until the player's first touch. */
+  /** The level waits for the player's first touch. */
   waiting = 20,
   leaving = 25,
   starting = 30,
@@ -21,7 +21,7 @@ export enum LevelState {
   over = 60,
 }
 
-/** How a level ends. */
+/** The end of a level. */
 export enum EndState {
   none = 0,
   won = 10,
@@ -49,7 +49,7 @@ export enum ScopeOpening {
   done = 30,
 }
 
-/** What follows a shot: the recoil and the victim's fall, the reload, the zoom back out. */
+/** The time after a shot: the recoil and the victim's fall, the reload, the zoom back out. */
 export enum ScopeClosing {
   idle = 10,
   fired = 20,
@@ -118,14 +118,14 @@ export enum MoleState {
   goingDown = 50,
 }
 
-/** How the HUD shows its fire button. */
+/** The look of the HUD's fire button. */
 export enum FireButton {
   hidden = -1,
   ready = 1,
   pressed = 2,
 }
 
-/** What the HUD shows to aim with. */
+/** The sight that the HUD shows. */
 export enum Sight {
   /** Shows no sight, and no target counter either. */
   none = -1,
@@ -133,7 +133,7 @@ export enum Sight {
   scope = 1,
 }
 
-/** What the HUD's next touch does. */
+/** The effect of the HUD's next touch. */
 export enum StartStep {
   leaveMenu = 1,
   beginPlay = 2,

@@ -13,15 +13,15 @@ export class TargetBoardComponent extends Script<Node3D> {
   target_Position_State = BoardState.choose;
   /** The board in play. */
   xianshiObj: Node3D | null = null;
-  /** The fraction of its way that the board in play has moved. */
+  /** The fraction of its path that the board in play has covered. */
   xiaoshiLerp = 0;
-  /** What a tick adds to `xiaoshiLerp`. */
+  /** The growth of `xiaoshiLerp` per tick. */
   xiaoshiSpeed = 0;
-  /** How long the board in play is still in view, in ticks. */
+  /** The time until the board in play leaves, in ticks. */
   xiaoshiTime = TUNING.xiaoshiTimeMax;
-  /** How long the board in play is still in view after a hit, in ticks. */
+  /** The time until the board in play leaves after a hit, in ticks. */
   xiaoshiYanShiTime = TUNING.xiaoshiYanShiTimeMax;
-  /** Where all boards are at first. */
+  /** The position of all boards at first. */
   xiaoshiPos = HIDDEN;
 
   initData(): void {
@@ -30,7 +30,7 @@ export class TargetBoardComponent extends Script<Node3D> {
     for (const board of this.target_Position_Array) board.position.copy(this.xiaoshiPos);
   }
 
-  /** Lets the board in play leave early, since it was hit. */
+  /** Makes the board in play leave early, after a hit. */
   cut(): void {
     if (this.target_Position_State === BoardState.inView) this.target_Position_State = BoardState.hit;
   }
@@ -42,7 +42,7 @@ export class TargetBoardComponent extends Script<Node3D> {
   private step(ticks: number): void {
     switch (this.target_Position_State) {
       case BoardState.choose:
-        this.xianshiObj = this.draw();
+        this.xianshiObj = this.pick();
         this.startMove(TUNING.biaoBaChuXianSpeed, BoardState.moveIn);
         break;
       case BoardState.moveIn:
@@ -70,8 +70,8 @@ export class TargetBoardComponent extends Script<Node3D> {
     }
   }
 
-  /** Draws any board but the last one. */
-  private draw(): Node3D {
+  /** Picks any board but the last one. */
+  private pick(): Node3D {
     const others = this.target_Position_Array.filter((board) => board !== this.xianshiObj);
     const boards = others.length ? others : this.target_Position_Array;
     return boards[SceneWorld.RandomInt(0, boards.length - 1)];
@@ -90,7 +90,7 @@ export class TargetBoardComponent extends Script<Node3D> {
   }
 }
 
-/** The place of a board in play, in the space of its holder. */
+/** The position of a board in play, in the space of its holder. */
 const SHOWN = { x: 0, y: -7.61, z: 0 };
-/** The place of a board out of sight, in the space of its holder. */
+/** The position of a board out of sight, in the space of its holder. */
 const HIDDEN = { x: 0, y: -7.61, z: 150 };

@@ -12,13 +12,13 @@ export function walk(person: NpcComponent): void {
 
 function turn(person: NpcComponent): void {
   const waypoint = person.roadData[person.roadIndex];
-  const flat = wayTo(person, waypoint).setY(0).normalize();
+  const flat = directionTo(person, waypoint).setY(0).normalize();
   const facing = person.owner.forward.negate().setY(0);
   const blend = facing.clone().lerp(flat, TURN_FRACTION);
   face(person, blend.add(person.owner.worldPosition.toVector3()));
   if (MathTools.getAngleVector(flat, facing) > STRAIGHT_RADIANS) return;
   face(person, waypoint);
-  person.selfMoveDirect = wayTo(person, waypoint);
+  person.selfMoveDirect = directionTo(person, waypoint);
   person.roadState = WalkState.walking;
 }
 
@@ -33,7 +33,7 @@ function step(person: NpcComponent): void {
   }
 }
 
-function wayTo({ owner }: NpcComponent, point: Vector3): Vector3 {
+function directionTo({ owner }: NpcComponent, point: Vector3): Vector3 {
   return point.clone().sub(owner.worldPosition.toVector3()).normalize();
 }
 
@@ -43,7 +43,7 @@ function face({ owner }: NpcComponent, point: Vector3): void {
   owner.worldRotation = owner.worldRotation.premultiply(HALF_TURN);
 }
 
-/** A person walks on when the next waypoint is no further to his side than this. */
+/** A person stops turning when the next waypoint is within this angle. */
 const STRAIGHT_RADIANS = 0.1;
 /** The fraction of the remaining turn that a person makes in a frame. */
 const TURN_FRACTION = 0.05;

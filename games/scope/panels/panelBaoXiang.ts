@@ -7,14 +7,14 @@ import { SoundPlayer } from '../core/soundPlayer';
 import { UserDataStore } from '../core/userDataStore';
 import type { BoxLayout, ChestLayout } from '../layouts';
 
-/** Nine chests with gold at the end of a level. A key opens one; without a key, a video does. */
+/** The chests at the end of a level: nine, each with gold. A key opens one; without a key, a video does. */
 export class PanelBaoXiang extends Script<BoxLayout> {
   declare owner: BoxLayout;
 
   KeyNum = Math.floor(Math.random() * MOST_KEYS) + 1;
   /** 1 for each chest that is open, by its number. */
   isOpen: Record<number, number> = {};
-  /** How many chests are open. */
+  /** The number of open chests. */
   dianjiNum = 0;
   allGift: Record<number, { type: string; num: number }> = {};
   /** The kind of the best prize, which is found once at most. */
@@ -50,9 +50,9 @@ export class PanelBaoXiang extends Script<BoxLayout> {
 
   private placeBoard(): void {
     const { board } = this.owner;
-    const size = Math.min((stage.height - TOP_HEIGHT - BANNER_HEIGHT) / board.height, LARGEST_SCALE);
+    const size = Math.min((stage.height - TOP_HEIGHT_UNITS - BANNER_HEIGHT_UNITS) / board.height, LARGEST_FACTOR);
     board.scale(size);
-    board.centerY = TOP_HEIGHT + (board.height * size - stage.height) / 2;
+    board.centerY = TOP_HEIGHT_UNITS + (board.height * size - stage.height) / 2;
   }
 
   private prepareBox(number: number): void {
@@ -156,8 +156,8 @@ export const CHEST_GOLD = [25, 150] as const;
 const BEST_CHEST_GOLD = [100, 200] as const;
 const ROCK_EVERY_MS = 1400;
 /** The height of the HUD's gold, below which the board begins. */
-const TOP_HEIGHT = 137;
+const TOP_HEIGHT_UNITS = 137;
 /** The height of the host's banner, above which the board ends. */
-const BANNER_HEIGHT = 126;
+const BANNER_HEIGHT_UNITS = 126;
 /** With this scale the board is as wide as the stage. */
-const LARGEST_SCALE = 1.13;
+const LARGEST_FACTOR = 1.13;

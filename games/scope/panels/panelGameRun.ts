@@ -18,18 +18,18 @@ import { isClaimDue } from './panelSignIn';
 export interface NpcCounterIcon {
   /** The icon of the person while he lives. */
   a: Box;
-  /** The icon of the person when he has been hit. */
+  /** The icon of the person after a hit. */
   b: Box;
   isShow: boolean;
 }
 
-/** The HUD of a level. Opening it loads the level; until the first touch it also is the game's main menu. */
+/** The HUD of a level: loads the level when it opens. Until the first touch, it is the home screen. */
 export class PanelGameRun extends Script<GameRunLayout> {
   declare owner: GameRunLayout;
 
   /** Whether the level is loading. */
   loadGame = true;
-  /** Whether the menu is still open: the touch that leaves it may offer a rifle on trial. */
+  /** Whether this is still the home screen. The touch that leaves it may offer a rifle on trial. */
   isShowPush = true;
   gameStartType: StartStep = visit.startStep;
   /** Whether the level waits for the touch that begins play. */
@@ -64,7 +64,7 @@ export class PanelGameRun extends Script<GameRunLayout> {
   sceneLoadOver(): void {
     this.owner.loadPanel.visible = false;
     this.loadGame = false;
-    this.zdUiIsShow(BULLET_COUNT); // after a failed load, another scene may have come
+    this.zdUiIsShow(BULLET_COUNT); // after a failed load, this may be another scene
     this.owner.adgetBtn.visible = !isRange(visit.sceneNumber); // there is nobody to find on a range
     this.showMission();
     if (this.isRadarPaid) SceneWorld.levelManager?.npcPositionTips();
@@ -75,7 +75,7 @@ export class PanelGameRun extends Script<GameRunLayout> {
     SoundPlayer.playMusic('BGM');
   }
 
-  /** Says what is going on in the level, until the first touch. */
+  /** Shows the story of the level, until the first touch. */
   private showMission(): void {
     const { mission, missionTitle, missionTask, tipTask } = this.owner;
     const { title, task } = occasionOf(visit.sceneNumber, SceneWorld.look);
@@ -84,14 +84,19 @@ export class PanelGameRun extends Script<GameRunLayout> {
     pop(mission, 0, MISSION_POP_MS, { delay: MISSION_DELAY_MS });
   }
 
-  /** Builds the target counter: an icon for each target while he lives, and below it one for when he has been hit. */
+  /** Builds the target counter. Each target has two icons in one position: one while he lives, and one after a hit. */
   addNpcShowUi(count: number): NpcCounterIcon[] {
     this.sp?.destroy();
-    const row = new Box().set({ width: ICON_WIDTH * count, height: ICON_WIDTH, anchor: 0.5, ...COUNTER_MIDDLE });
+    const row = new Box().set({
+      width: ICON_WIDTH_UNITS * count,
+      height: ICON_WIDTH_UNITS,
+      anchor: 0.5,
+      ...COUNTER_MIDDLE,
+    });
     this.sp = this.owner.npcShowRoot.add(row);
     return Array.from({ length: count }, (_, i) => {
       const icon = (picture: string, visible: boolean) => {
-        return row.add(new Picture().set({ picture, x: ICON_WIDTH * i, visible }));
+        return row.add(new Picture().set({ picture, x: ICON_WIDTH_UNITS * i, visible }));
       };
       return { a: icon(LIVING_ICON, true), b: icon(KILLED_ICON, false), isShow: true };
     });
@@ -124,13 +129,13 @@ export class PanelGameRun extends Script<GameRunLayout> {
     npcShowRoot.visible = mode >= Sight.cross;
   }
 
-  /** Where shots go, on the stage. */
+  /** The point that shots go through, on the stage. */
   getSightBeadPoint(): Point {
     const { fireOpenRoot, sightBead } = this.owner;
     return fireOpenRoot.toStage({ x: sightBead.x, y: sightBead.y });
   }
 
-  /** Where gold flies to, on the stage. */
+  /** The point that gold flies to, on the stage. */
   getGoldPoint(): Point {
     const { goldRoot, goldPos } = this.owner;
     return goldRoot.toStage({ x: goldPos.x, y: goldPos.y });
@@ -140,7 +145,7 @@ export class PanelGameRun extends Script<GameRunLayout> {
     this.owner.gameRoot.visible = visible;
   }
 
-  /** Shows or hides the tip before the first shot: how to shoot or, in later levels, what the player is to do here. */
+  /** Shows or hides the tip before the first shot: how to shoot or, in later levels, the player's task. */
   showReadTipsUI(visible: boolean): void {
     const isGuided = UserDataStore.getUserData('activeLevel') <= GUIDED_LEVELS;
     const { readyTips, dragGuide, tipHold, tipTask } = this.owner;
@@ -157,10 +162,10 @@ export class PanelGameRun extends Script<GameRunLayout> {
     this.gameStartType += 1;
   }
 
-  /** Lets the radar button pulse for as long as it exists. */
+  /** Makes the radar button pulse for as long as it exists. */
   leidaScaleTween(): void {
     const { adgetBtn } = this.owner;
-    const grow = () => tweens.to(adgetBtn, { scaleX: PULSE_SCALE, scaleY: PULSE_SCALE }, PULSE_MS, { done: shrink });
+    const grow = () => tweens.to(adgetBtn, { scaleX: PULSE_FACTOR, scaleY: PULSE_FACTOR }, PULSE_MS, { done: shrink });
     const shrink = () => tweens.to(adgetBtn, { scaleX: 1, scaleY: 1 }, PULSE_MS, { done: grow });
     grow();
   }
@@ -228,7 +233,7 @@ export class PanelGameRun extends Script<GameRunLayout> {
     }
   }
 
-  /** The first touch starts the level, and while some rifle is still for sale, offers a trial. */
+  /** Starts the level and, while a rifle is still for sale, offers one on trial. */
   private leaveMenu(): void {
     if (!this.isShowPush) return;
     this.isShowPush = false;
@@ -264,14 +269,14 @@ function gamePushCheck(): boolean {
 const MISSION_DELAY_MS = 350;
 const MISSION_POP_MS = 420;
 const PULSE_MS = 400;
-const PULSE_SCALE = 1.1;
+const PULSE_FACTOR = 1.1;
 const COUNTER_MIDDLE = { x: 360, y: 190 };
-const ICON_WIDTH = 60;
+const ICON_WIDTH_UNITS = 60;
 const LIVING_ICON = 'UIRes/game/Image_game_05.png';
 const KILLED_ICON = 'UIRes/game/Image_game_06.png';
 /** The number of levels in which a hand shows how to drag. */
 const GUIDED_LEVELS = 2;
-/** How far the tip lies above the bottom of the stage while a hand shows how to drag. */
+/** The distance of the tip from the bottom of the stage while a hand shows how to drag. */
 const TIP_OVER_GUIDE_UNITS = 416;
-/** How far the tip lies above the bottom of the stage without the hand: just over the fire button. */
+/** The distance of the tip from the bottom of the stage without the hand: it is just over the fire button. */
 const TIP_OVER_BUTTON_UNITS = 348;

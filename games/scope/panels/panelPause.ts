@@ -19,7 +19,7 @@ abstract class SwitchPanel<Layout extends SetLayout> extends Script<Layout> {
     this.bindSwitch(soundBtn, 'sound');
     this.bindSwitch(shakeBtn, 'shake');
     const shade = veil.alpha;
-    veil.alpha = 0; // an ad may stop the clock here: then the level is still seen behind it, not an empty dark screen
+    veil.alpha = 0; // if an ad stops the clock here, the level is visible behind it, and not a dark screen
     tweens.to(veil, { alpha: shade }, VEIL_MS);
     VessikSdk.showSpot(SpotKind.pause);
     pop(bg, 0, POP_MS);
@@ -33,7 +33,7 @@ abstract class SwitchPanel<Layout extends SetLayout> extends Script<Layout> {
     this.owner.destroy();
   }
 
-  /** Lets a button turn a switch on and off. Its first child is shown while the switch is on. */
+  /** Binds a button to a switch. The first child of the button is shown while the switch is on. */
   private bindSwitch(button: Box, name: Switch): void {
     const show = () => ((button.children[0] as Box).visible = UserDataStore.getUserData(name));
     show();
@@ -47,7 +47,10 @@ abstract class SwitchPanel<Layout extends SetLayout> extends Script<Layout> {
   }
 }
 
-/** The pause menu, with a button that restarts the level, which goes on behind it. The hall isn't told of its switches. */
+/**
+ * The pause panel: restarts the level, which goes on behind it. Its switches are for this game alone, so the hall isn't told of
+ * them.
+ */
 export class PanelPause extends SwitchPanel<PauseLayout> {
   override onAwake(): void {
     super.onAwake();
@@ -64,7 +67,7 @@ export class PanelPause extends SwitchPanel<PauseLayout> {
   }
 }
 
-/** The settings, of which the hall is told. Music that is switched on begins anew. */
+/** The settings: the hall is told of each change. Music that is switched on starts from the beginning. */
 export class PanelSet extends SwitchPanel<SetLayout> {
   protected override onSwitched(name: Switch): void {
     super.onSwitched(name);

@@ -10,7 +10,7 @@ import { visit } from '../core/visit';
 import type { PushLayout } from '../layouts';
 import { Showcase } from './showcase';
 
-/** Offers another rifle for this level. However it closes, the level goes on. */
+/** The trial offer: lends another rifle for this level. However it closes, the level goes on. */
 export class PanelPush extends Script<PushLayout> {
   declare owner: PushLayout;
 
@@ -51,10 +51,10 @@ export class PanelPush extends Script<PushLayout> {
   private showGlitter(): void {
     const puppet = this.owner.longgu.add(new Puppet().set({ puppet: 'res/longGu/tuisong.sk' }));
     puppet.play('tuisong', true);
-    onStageResize(this.owner, () => puppet.set({ x: this.owner.width / 2, y: GLITTER_Y }));
+    onStageResize(this.owner, () => puppet.set({ x: this.owner.width / 2, y: GLITTER_Y_UNITS }));
   }
 
-  /** Draws any rifle but the one in use, whether it is owned or not. */
+  /** Picks any rifle but the one in use, whether it is owned or not. */
   private chooseRifle(): void {
     const rifles = UserDataStore.getUserData('shopData');
     this.tuisongId = SceneWorld.RandomInt(0, rifles.length - 1);
@@ -62,7 +62,7 @@ export class PanelPush extends Script<PushLayout> {
     this.tuiSongName = rifles.find(({ playerId }) => playerId === this.tuisongId)?.name ?? '';
   }
 
-  /** Gives the rifle for a video. There is no trial if that ends after the offer has closed: it is for this level only. */
+  /** Lends the rifle for a video, unless that ends after the offer has closed: the trial is for this level only. */
   private watch(): void {
     SoundPlayer.playSound('Btn');
     SdkUtil.TDEvent('视频点击推送换武器');
@@ -82,4 +82,4 @@ export class PanelPush extends Script<PushLayout> {
   }
 }
 
-const GLITTER_Y = 640;
+const GLITTER_Y_UNITS = 640;

@@ -10,7 +10,7 @@ import { visit } from '../core/visit';
 import type { ShopLayout } from '../layouts';
 import { Showcase } from './showcase';
 
-/** Sells and equips the six rifles. */
+/** The shop: sells and equips the six rifles. */
 export class PanelShop extends Script<ShopLayout> {
   declare owner: ShopLayout;
 
@@ -31,7 +31,7 @@ export class PanelShop extends Script<ShopLayout> {
     SceneWorld.levelManager?.resetShopData();
   }
 
-  /** Shows what can be done with each rifle now. */
+  /** Shows the gold, and the buttons that each rifle has now. */
   initItemData(): void {
     const gold = UserDataStore.getUserData('gold');
     this.owner.goldLabel.text = gold;
@@ -100,10 +100,10 @@ export class PanelShop extends Script<ShopLayout> {
     this.initItemData();
     this.owner.glitter.visible = isNew;
     if (isNew) {
-      pop(this.owner.glitter, 0, POP_MS, { size: GLITTER_SCALE });
+      pop(this.owner.glitter, 0, POP_MS, { size: GLITTER_FRACTION });
       SoundPlayer.playSound('huanDan');
     }
-    pop(this.item(position).getChild('rifle', Box), POP_START_SCALE, POP_MS);
+    pop(this.item(position).getChild('rifle', Box), POP_START_FRACTION, POP_MS);
   }
 
   private close(): void {
@@ -117,9 +117,9 @@ export class PanelShop extends Script<ShopLayout> {
 }
 
 const POP_MS = 400;
-/** A rifle that is equipped jumps up from this size. */
-const POP_START_SCALE = 0.7;
+/** A rifle that is equipped grows from this size. */
+const POP_START_FRACTION = 0.7;
 /** The size of the rays behind a new rifle, with which they fill the showcase. */
-const GLITTER_SCALE = 0.5;
+const GLITTER_FRACTION = 0.5;
 /** From this position on, a rifle that is too dear can be had for a video. */
 const FIRST_FOR_VIDEO = 3;

@@ -6,7 +6,7 @@ import { SdkUtil } from '../core/sdkUtil';
 import { SoundPlayer } from '../core/soundPlayer';
 import type { ShopTipsLayout } from '../layouts';
 
-/** Offers gold for a video to a player who hasn't enough for a rifle. */
+/** The gold offer: pays gold for a video to a player who hasn't enough for a rifle. */
 export class PanelShopTips extends Script<ShopTipsLayout> {
   declare owner: ShopTipsLayout;
 

@@ -8,7 +8,7 @@ import { UserDataStore } from '../core/userDataStore';
 import { visit } from '../core/visit';
 import type { SignInLayout } from '../layouts';
 
-/** The daily sign-in: one claim a day, twice the gold for a video. Days that are missed don't count. */
+/** The daily sign-in: one claim a day, twice the gold for a video. Missed days don't count. */
 export class PanelSignIn extends Script<SignInLayout> {
   declare owner: SignInLayout;
 

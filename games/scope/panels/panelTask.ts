@@ -10,7 +10,7 @@ import { TUNING } from '../core/tuning';
 import { type TaskRecord, UserDataStore } from '../core/userDataStore';
 import type { TaskLayout } from '../layouts';
 
-/** A place for a row on the screen, with the row that is there now. */
+/** A position for a row on the screen, with the row that it holds now. */
 interface Slot {
   itemPoint: Point;
   item: Box;
@@ -18,7 +18,7 @@ interface Slot {
   boxName: string;
 }
 
-/** The four tasks that the player holds. A claimed one makes room for another. */
+/** The tasks: pays for the completed ones of the four that the player holds, and replaces them. */
 export class PanelTask extends Script<TaskLayout> {
   declare owner: TaskLayout;
 
@@ -38,7 +38,7 @@ export class PanelTask extends Script<TaskLayout> {
   /** Whether a claimed row is making room for the others. */
   private isMoving = false;
 
-  /** Whether the buttons of the rows work: no row is moving, and no video is on its way. */
+  /** Whether the buttons of the rows work: no row is moving, and no video is playing. */
   get isDown(): boolean {
     return !this.isMoving && this.video.isOpen;
   }
@@ -82,7 +82,7 @@ export class PanelTask extends Script<TaskLayout> {
     const barBg = row.getChild('barBg', Box);
     const { mask } = barBg.getChild('bar', Box);
     const width = (barBg.width * progress) / taskTipsValue;
-    if (mask) mask.width = width > LEAST_BAR_WIDTH ? width : emptyBar;
+    if (mask) mask.width = width > LEAST_BAR_WIDTH_UNITS ? width : emptyBar;
     row.getChild('barNow', Label).set({ text: `${progress}/${taskTipsValue}`, visible: !isDone });
     row.getChild('bg/taskImage', Picture).picture = this.skinArr[taskType];
     row.getChild('barOk', Box).visible = isDone;
@@ -178,6 +178,6 @@ export class PanelTask extends Script<TaskLayout> {
 }
 
 /** A bar that would be narrower than this is shown as empty. */
-const LEAST_BAR_WIDTH = 0.5;
+const LEAST_BAR_WIDTH_UNITS = 0.5;
 /** The names of the slots from the top. The rows in them have the same names at first. */
 const SLOTS = ['item1', 'item2', 'item3', 'item4'];

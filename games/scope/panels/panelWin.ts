@@ -10,12 +10,12 @@ import type { WinLayout } from '../layouts';
 import { showMugshots } from './mugshots';
 import { armTrophy, rateTrophy } from './trophy';
 
-/** Pays for a won level, multiplied by the wheel for a video, and leads to the next level. */
+/** The win panel: pays for the level, multiplied by the wheel for a video, and leads to the next one. */
 export class PanelWin extends Script<WinLayout> {
   declare owner: WinLayout;
 
   doubleValue = WIN_GOLD;
-  /** Whether the wheel has still to get its options. */
+  /** Whether the wheel still needs its options. */
   isFirst = true;
 
   onAwake(): void {
@@ -68,18 +68,18 @@ export class PanelWin extends Script<WinLayout> {
     const { name } = UserDataStore.getUserData('shopData')[visit.rifleNumber];
     const adapt = () => armTrophy(puppet, name) && rateTrophy(puppet, stars) && clock.stop(this, adapt);
     clock.everyFrames(1, this, adapt);
-    adapt(); // the file is there unless the network is slow
+    adapt(); // the file has been loaded, unless the network is slow
     onStageResize(this.owner, () => {
       this.spread();
       puppet.set({ x: this.owner.width / 2, y: WinImg.y + TROPHY_BELOW_TITLE_UNITS });
     });
   }
 
-  /** Fits the panel to the height of the stage: on a higher one the wheel is larger, and what is above it higher. */
+  /** Fits the panel to the height of the stage: a higher one has a larger wheel, and more room above it. */
   private spread(): void {
     const { caught, WinImg, record, prize, endWheel: wheel, offer } = this.owner;
-    const range = HIGH_STAGE_HEIGHT - LOWEST_STAGE_HEIGHT;
-    const room = MathUtils.clamp((stage.height - LOWEST_STAGE_HEIGHT) / range, 0, 1);
+    const range = HIGH_STAGE_HEIGHT_UNITS - LOWEST_STAGE_HEIGHT_UNITS;
+    const room = MathUtils.clamp((stage.height - LOWEST_STAGE_HEIGHT_UNITS) / range, 0, 1);
     const between = (low: number, high: number) => MathUtils.lerp(low, high, room);
     caught.centerY = between(-548, -660);
     WinImg.centerY = between(-440, -545);
@@ -105,10 +105,10 @@ export class PanelWin extends Script<WinLayout> {
 }
 
 export const WIN_GOLD = 200;
-/** How long after the opening the score appears: the portraits have been struck out by then. */
+/** The time until the score appears, by which the portraits have been struck out. */
 const SCORE_DELAY_MS = 900;
 const SCORE_POP_MS = 420;
-const LOWEST_STAGE_HEIGHT = 1280;
+const LOWEST_STAGE_HEIGHT_UNITS = 1280;
 /** The height of a stage on which everything has its full size. */
-const HIGH_STAGE_HEIGHT = 1560;
+const HIGH_STAGE_HEIGHT_UNITS = 1560;
 const TROPHY_BELOW_TITLE_UNITS = 310;

@@ -28,8 +28,8 @@ beforeEach(async () => {
 });
 
 /**
- * Acts one after the other. A panel's name opens it, a node's name is tapped on the topmost panel that has it; "late" lets
- * the next video end only with "ads", and "wait" lets the SDK's blocking layer go.
+ * Acts one after the other. A panel's name opens it, and a node's name taps it on the topmost panel that has it. After "late",
+ * the next video ends only with "ads"; "wait" waits until the SDK's blocking layer has gone.
  */
 async function act(acts: string): Promise<void> {
   for (const name of acts.split(' ')) {
@@ -104,7 +104,7 @@ test('a panel that is open does not open again, and a claim that has been made e
   expect(videos()).toBe(before);
 });
 
-test('missed days do not count; after the seventh claim the cycle starts anew', async () => {
+test('missed days do not count; after the seventh claim the cycle starts again', async () => {
   const paid = [];
   for (const day of [1, 2, 9, 10, 11, 12, 13, 14]) {
     vi.setSystemTime(new Date(2030, 4, day));
@@ -136,7 +136,7 @@ test.each([
 });
 
 test.each(['Box/BoxBtn9', 'Win/endWheel', 'Win/goldLable'])(
-  '%s is in its place as soon as the panel opens',
+  '%s is in position as soon as the panel opens',
   async (path) => {
     const [panel, name] = path.split('/');
     await PanelManager.ShowUIPanel(panel, panel === 'Win');

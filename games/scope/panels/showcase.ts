@@ -2,7 +2,7 @@ import { type Box, Node3D, Scene3D } from '#engine';
 import { childrenOf } from '../core/mathTools';
 import { SceneWorld } from '../core/sceneWorld';
 
-/** A turning rifle in a picture of a panel. */
+/** A turning rifle in a panel. */
 export class Showcase {
   private stand: Node3D | null = null;
 
@@ -29,7 +29,7 @@ export class Showcase {
   }
 }
 
-/** How far the rifle turns in a frame: by 0.01 radian. */
+/** The turn of the rifle in a frame: 0.01 radians. */
 const DEGREES_PER_FRAME = 0.573;
-/** How far a rifle is turned at first: it is seen from the side, and soon at its full length. */
+/** The first angle of the rifle, which shows it from the side, and soon at its full length. */
 const FIRST_DEGREES = 65;

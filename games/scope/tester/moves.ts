@@ -1,3 +1,4 @@
+import type { Point } from '#engine';
 import { Tester, type TesterOptions } from '#testing/browser';
 import type {} from '../bots/inPage';
 import type { UserData } from '../core/userDataStore';
@@ -9,16 +10,16 @@ export function optionsWith(saved?: Partial<UserData>): TesterOptions {
   return { scripts: ['games/scope/bots/inPage.ts'], saved: saved ? { userData: saved } : {} };
 }
 
-/** Opens the game and waits for its menu. */
+/** Opens the game and waits for its home screen. */
 export async function openGame(saved?: Partial<UserData>, more: TesterOptions = {}): Promise<Tester> {
   const tester = await Tester.open('scope', { ...optionsWith(saved), ...more });
   await atHome(tester);
   return tester;
 }
 
-/** Waits for the menu that each level begins with. The daily sign-in may come up over it. */
+/** Waits for the home screen, and closes the daily sign-in that may come up over it. */
 export async function atHome(tester: Tester): Promise<void> {
-  await tester.untilTrue('The menu', async () => {
+  await tester.untilTrue('The home screen', async () => {
     if (await isReached(tester, 'SignIn/closeButton')) await tester.tap('SignIn/closeButton');
     return (await isReached(tester, 'GameRun/shopButton')) && (await isLoaded(tester));
   });
@@ -49,57 +50,66 @@ async function isLoaded(tester: Tester): Promise<boolean> {
 
 /** One real gesture: press the fire button, drag the cross to the nearest target, lift. */
 export async function shoot(tester: Tester): Promise<void> {
-  const { page, finger } = tester;
-  const at = await tester.until('fireBut', 'reached', 1);
-  let { x, y } = at;
+  const { finger } = tester;
+  let { x, y } = await tester.until('fireBut', 'reached', 1);
   await finger.press({ x, y });
   await tester.step(OPENING_FRAMES);
   for (let correction = 0; correction < CORRECTIONS; correction += 1) {
-    const way = await page.evaluate(() => window.scopeBot.wayToTarget());
-    x += way.x;
-    y += way.y;
+    const move = await nextMove(tester);
+    x += move?.x ?? 0;
+    y += move?.y ?? 0;
     await finger.move({ x, y });
   }
   await finger.lift();
   await tester.step(2);
 }
 
-/** Shoots until the level is won, and waits for the chests. */
-export async function win(tester: Tester): Promise<void> {
-  while (!(await tester.page.evaluate(() => window.scopeBot.isOver))) {
+/** The bot's next move of the finger, in CSS pixels; undefined when the round is over. */
+function nextMove({ page }: Tester): Promise<Point | undefined> {
+  return page.evaluate(() => {
+    const move = window.scopeBot.nextMove();
+    const scale = innerWidth / Number(window.probe?.stage.width);
+    return move && { x: move.x * scale, y: move.y * scale };
+  });
+}
+
+/** Wins the level with real touches, and waits for the chests. */
+export async function play(tester: Tester): Promise<void> {
+  while (await nextMove(tester)) {
     await shoot(tester);
     await tester.step(60);
   }
   await tester.until('Box/BoxBtn1');
 }
 
-/** Wins the level with a finger inside the page, which is far quicker than `win`, and waits for the chests. */
+/** Wins the level with a finger inside the page, which is far quicker than `play`, and waits for the chests. */
 export async function rush(tester: Tester): Promise<void> {
   await tester.page.evaluate(() => window.scopeBot.rush());
   await tester.until('Box/BoxBtn1');
 }
 
-/** Opens a chest and goes on to the win panel. */
+/** Opens a chest, and goes on to the win panel. */
 export async function leaveChests(tester: Tester): Promise<void> {
   await tester.tap('Box/BoxBtn5');
   await tester.until('Box/fastCheckBox', 'shown');
   await untick(tester, 'Box');
   await tester.tap('Box/btn_normal');
+  await tester.until('Win/btn_duobeilingqu');
 }
 
-/** Takes the plain reward and goes on to the next level. */
-export async function leaveWin(tester: Tester): Promise<void> {
-  await tester.until('Win/btn_duobeilingqu');
+/** Takes the plain reward on the win panel, and goes back to the home screen. */
+export async function collect(tester: Tester): Promise<void> {
   await untick(tester, 'Win');
   await tester.tap('Win/btn_putonglingqu');
+  await atHome(tester);
 }
 
-/** Takes the tick out of the box that asks for a video, since it hides the button without one. */
+/** Unticks the box that asks for a video, since it hides the button without one. */
 async function untick(tester: Tester, panel: string): Promise<void> {
   if (await tester.find(`${panel}/checkMark`)) await tester.tap(`${panel}/checkBox`);
 }
 
-/** How long the scope takes to open, at most. */
+/** The longest time that the scope takes to open. */
 const OPENING_FRAMES = 12;
-/** How often the finger is moved before the cross lies on its target, which may be walking. */
+/** The number of moves until the cross lies on its target, which may be walking. */
 const CORRECTIONS = 4;

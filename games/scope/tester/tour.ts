@@ -1,24 +1,21 @@
 import type { Tour } from '#testing/browser';
-import { atHome, leaveChests, leaveWin, optionsWith, rush, startRound } from './moves';
+import { atHome, collect, leaveChests, optionsWith, rush, startRound } from './moves';
 
-/** The menu, the first level through the scope, its chests and reward, and the rifles. */
+/** The home screen, the first level, its chests and result, and the shop. */
 export const tour: Tour = {
   game: 'scope',
   options: optionsWith(),
 
   async round(tester, stop) {
     await atHome(tester);
-    await stop('menu');
+    await stop('home');
     await startRound(tester);
-    await stop('level');
+    await stop('round');
     await rush(tester);
     await stop('chests');
     await leaveChests(tester);
-    await tester.until('Win/btn_duobeilingqu');
-    await stop('win');
-    await leaveWin(tester);
-    await tester.tap('SignIn/closeButton'); // it comes up after the first win of a day
-    await atHome(tester);
+    await stop('result');
+    await collect(tester);
     await tester.tap('shopButton');
     await tester.until('Shop/closeButton');
     await stop('shop');

@@ -13,14 +13,15 @@ export function pointAhead(back: Point3D, muzzle: Point3D): Point3D {
 }
 
 /**
- * How far a finger has to go, in stage units, to bring the crosshair to a point of the world. The crosshair itself goes
- * another way: the gun has its own sensitivity in each direction, and the camera turns with it.
+ * The drag, in stage units, by which a finger brings the crosshair to a point of the world. It isn't the distance between
+ * the two: the gun has its own sensitivity in each direction, and the camera turns with it.
  */
 export function dragTo(target: Point3D): Point {
   const drag = { x: 0, y: 0 };
   const start = gapAfter(drag, target);
-  const [right, down] = [gapAfter({ x: PROBE_PIXELS, y: 0 }, target), gapAfter({ x: 0, y: PROBE_PIXELS }, target)];
-  const gain = { x: (right.x - start.x) / PROBE_PIXELS, y: (down.y - start.y) / PROBE_PIXELS };
+  const right = gapAfter({ x: PROBE_PX, y: 0 }, target);
+  const down = gapAfter({ x: 0, y: PROBE_PX }, target);
+  const gain = { x: (right.x - start.x) / PROBE_PX, y: (down.y - start.y) / PROBE_PX };
   for (let i = 0; i < SEARCH_COUNT; i += 1) {
     const gap = gapAfter(drag, target);
     drag.x -= gap.x / gain.x;
@@ -29,25 +30,27 @@ export function dragTo(target: Point3D): Point {
   return { x: drag.x / stage.clientScale, y: drag.y / stage.clientScale };
 }
 
-/** How far the crosshair would be from a point of the world after a drag in the phone's pixels. */
+/** The offset from a point of the world to the crosshair after a drag in the phone's pixels. */
 function gapAfter({ x, y }: Point, target: Point3D): Point {
-  const [gun, view] = [plugins.game.gunObject?.angles, GameData.camera.angles];
+  const gun = plugins.game.gunObject?.angles;
+  const view = GameData.camera.angles;
   if (!gun) return { x: 0, y: 0 };
-  const [pitch, yaw, viewYaw] = [gun.x, gun.y, view.y];
+  const { x: pitch, y: yaw } = gun;
+  const viewYaw = view.y;
   gun.x -= AIM_DEGREES.pitch * y;
   gun.y -= AIM_DEGREES.yaw * x;
   followGun(-AIM_DEGREES.yaw * x);
   const crosshair = plugins.game.getcrossHairPos();
-  const place = PlimsyTools.worldToScreenPoint(GameData.camera, target);
+  const mark = PlimsyTools.worldToScreenPoint(GameData.camera, target);
   gun.x = pitch;
   gun.y = yaw;
   view.y = viewYaw;
-  return { x: crosshair.x - place.x, y: crosshair.y - place.y };
+  return { x: crosshair.x - mark.x, y: crosshair.y - mark.y };
 }
 
-/** How far the gun turns for each of the phone's pixels that the finger moves, and at most. */
+/** The gun's turn for each of the phone's pixels that the finger moves, and its limits. */
 export const AIM_DEGREES = { pitch: 0.08, yaw: 0.12, maxPitch: 25, maxYaw: 44 };
 const CROSSHAIR_AHEAD_METRES = 2;
 const SEARCH_COUNT = 4;
-/** The length of a trial drag, which shows how far the crosshair follows the finger. */
-const PROBE_PIXELS = 20;
+/** The length of a trial drag, which measures the crosshair's response to the finger. */
+const PROBE_PX = 20;

@@ -59,7 +59,7 @@ test.each([
   begin({ Level: level });
   const { owner, speed } = untilType(type);
   const { x, z } = owner.position;
-  expect(GameData.zombiePos.some((place) => place.x === x && place.z === z)).toBe(true);
+  expect(GameData.zombiePos.some((point) => point.x === x && point.z === z)).toBe(true);
   runFrames(5);
   expect(owner.position).toMatchObject({ x, y: 0, z });
   runFrames(60);
@@ -67,7 +67,7 @@ test.each([
   expect(Math.hypot(x, z) - Math.hypot(owner.position.x, owner.position.z)).toBeCloseTo(0.6 * speed, 1);
 });
 
-test('weather that was still loading comes with the next look at the same place', () => {
+test('weather that was still loading comes when the arena is next built', () => {
   const snow = new Node3D().set({ name: 'TestSnow' });
   const file = vi.spyOn(files, 'get').mockReturnValue(null);
   setWeather('Snow', new Node3D());
@@ -173,7 +173,7 @@ test('a pause holds zombies, spawning and clock; a restart doubles none of them'
   expect(game.zombieControlList.length).toBe(due);
 });
 
-test('a step of the finger beyond the limits is left out whole, the other axis still moves', () => {
+test('a move of the finger that would pass a limit is ignored, not clamped; the other axis still turns', () => {
   const gun = game.gunObject as Node3D;
   const { x } = gun.angles;
   game.rotate(-10, 1000, screen._view.crosshair);

@@ -1,7 +1,7 @@
 import { clock, type Node3D, type Point3D } from '#engine';
 import { createPrefab } from '../framework/prefabs';
 
-/** Plays an effect at a place in its parent, and removes it when it is over. Returns null while it hasn't loaded. */
+/** Plays an effect at a position in its parent, and removes it when it is over. Returns null until it has been loaded. */
 export function playEffect(name: Effect, parent: Node3D, { x, y, z }: Point3D, size = 1): Node3D | null {
   const effect = createPrefab(name);
   if (!effect) return null;

@@ -20,7 +20,7 @@ export class Giants {
   welcome(zombie: ZombieScript): void {
     if (!isGiant(zombie.zombieType, PlayerData.Level)) return;
     const { scale } = zombie.owner;
-    scale.set(GIANT_SCALE * scale.x, GIANT_SCALE * scale.y, GIANT_SCALE * scale.z);
+    scale.set(GIANT_SIZE_FACTOR * scale.x, GIANT_SIZE_FACTOR * scale.y, GIANT_SIZE_FACTOR * scale.z);
     this.giants.push(zombie);
     this.gloom.fall();
     PlimsyTools.playSound('danger');
@@ -41,6 +41,6 @@ function isGiant(type: number, level: number): boolean {
   return GameData.getZobieConfig(type, level).hp >= GIANT_HP_FACTOR * GameData.getZobieConfig(1, level).hp;
 }
 
-/** How many times the hit points of the first type a giant has at least. */
+/** The least hit points of a giant, as a factor on those of the first type. */
 const GIANT_HP_FACTOR = 4;
-const GIANT_SCALE = 1.75;
+const GIANT_SIZE_FACTOR = 1.75;

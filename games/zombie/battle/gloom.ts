@@ -23,7 +23,7 @@ export class Gloom {
     this.lights.clear();
   }
 
-  /** How deep the gloom is, from 0 to 1. */
+  /** The depth of the gloom, from 0 to 1. */
   get depth(): number {
     return this.strength;
   }
@@ -37,8 +37,8 @@ export class Gloom {
   }
 
   private findLights(): void {
-    const places = (GameData.docker.children as Node3D[]).filter((node) => node !== plugins.game.gunObject);
-    for (const { ownMaterial: material } of places.flatMap((place) => place.all(Model))) {
+    const scenery = (GameData.docker.children as Node3D[]).filter((node) => node !== plugins.game.gunObject);
+    for (const { ownMaterial: material } of scenery.flatMap((node) => node.all(Model))) {
       this.lights.set(material, { color: material.linearColor.toArray(), glow: material.linearEmissive.toArray() });
     }
   }

@@ -4,7 +4,7 @@ import { type GunEntry, hasUpgradedLook } from '../framework/playerData';
 import { GunDip } from './gunDip';
 import { ZombieScript } from './zombieScript';
 
-/** The model of a gun in the player's hands, and what moves in it. */
+/** The model of a gun in the player's hands, and its moving parts. */
 export interface GunParts {
   gunObject: Node3D;
   gunAni: Animator | null;
@@ -22,7 +22,7 @@ export interface GunParts {
 export function holdGun(gun: GunEntry, parent: Node3D): GunParts | null {
   const model = hasUpgradedLook(gun) ? GameData.getBigGunClone(gun.id - 2) : GameData.getGunClone(gun.id - 1);
   if (!model) return null;
-  parent.add(model).position.set(...GUN_PLACES_METRES[gun.id - 1]);
+  parent.add(model).position.set(...GUN_POSITIONS_METRES[gun.id - 1]);
   const gunAni = animatorOf(model, 'Gun');
   gunAni?.owner?.addScript(GunDip);
   gunAni?.play('Stand');
@@ -38,7 +38,7 @@ export function holdGun(gun: GunEntry, parent: Node3D): GunParts | null {
   };
 }
 
-/** The hit on a zombie under a point in the phone's pixels. Of several, it is the one nearest to the gun. */
+/** The hit on a zombie under a point in the phone's pixels; of several, the one nearest to the gun. */
 export function targetAt(gun: Node3D, x: number, y: number): Hit | undefined {
   const { scene, camera } = GameData;
   if (!scene) return undefined;
@@ -60,8 +60,8 @@ function animatorOf(gun: Node3D, part: string): Animator | null {
   return gun.find(part)?.getScript(Animator) ?? null;
 }
 
-/** Where the player holds each gun. */
-export const GUN_PLACES_METRES: [x: number, y: number, z: number][] = [
+/** The position in which the player holds each gun. */
+export const GUN_POSITIONS_METRES: [x: number, y: number, z: number][] = [
   [-0.05, 1.03, 0],
   [-0.09, 1, 0],
   [0, 1.05, 0],

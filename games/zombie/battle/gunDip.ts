@@ -4,16 +4,16 @@ import { plugins } from '../framework/plimsyCenter';
 import { PlimsyTools } from '../framework/plimsyTools';
 import { Recoil } from './recoil';
 
-/** Moves a gun in the player's hands. Muzzle and crosshair, which aim, stay where they are. */
+/** Moves a gun in the player's hands. Muzzle and crosshair stay where they are, and so does the aim. */
 export class GunDip extends Script<Node3D> {
   declare owner: Node3D;
 
   private readonly recoil = new Recoil();
   private rest: Point3D = { x: 0, y: 0, z: 0 };
   private turn: Point3D = { x: 0, y: 0, z: 0 };
-  /** How far the gun has sunk, as a multiple of `DIP`. */
+  /** The depth to which the gun has sunk, as a multiple of `DIP_METRES`. */
   private depth = 0;
-  /** How long ago the battle was won. */
+  /** The time since the battle was won. */
   private cheerMs = 0;
 
   onAwake(): void {
@@ -30,18 +30,22 @@ export class GunDip extends Script<Node3D> {
     this.depth = MathUtils.damp(this.depth, this.wantedDepth(), DIP_PER_SECOND, clock.delta / 1000);
     const { rest } = this;
     const depth = this.depth - this.cheerJump();
-    this.owner.position.set(rest.x + DIP.x * depth, rest.y + DIP.y * depth, rest.z + DIP.z * depth);
+    this.owner.position.set(
+      rest.x + DIP_METRES.x * depth,
+      rest.y + DIP_METRES.y * depth,
+      rest.z + DIP_METRES.z * depth,
+    );
     this.recoil.move(this.owner, this.turn);
   }
 
-  /** The gun sinks while it would hide a zombie, drops when the battle is lost, and rises when it is won. */
+  /** The depth to approach: the gun sinks while it would hide a zombie, drops after a defeat, and rises after a victory. */
   private wantedDepth(): number {
     const { isWon, Death } = plugins.game;
     if (isWon) return CHEER_DIPS;
     return Death ? DEFEAT_DIPS : Number(this.hidesZombie());
   }
 
-  /** How far the gun jumps after a victory, when the player waves it, as a multiple of `DIP`. */
+  /** The height to which the player waves the gun after a victory, as a multiple of `DIP_METRES`. */
   private cheerJump(): number {
     this.cheerMs = plugins.game.isWon ? this.cheerMs + clock.delta : 0;
     return CHEER_JUMP_DIPS * Math.abs(Math.sin((Math.PI * this.cheerMs) / CHEER_JUMP_MS));
@@ -59,8 +63,8 @@ export class GunDip extends Script<Node3D> {
   }
 }
 
-/** How far the gun sinks so that it hides no zombie, in the space of its holder. */
-const DIP: Point3D = { x: 0.24, y: -0.4, z: 0.15 };
+/** The offset by which the gun sinks so that it hides no zombie, in the space of its holder. */
+const DIP_METRES: Point3D = { x: 0.24, y: -0.4, z: 0.15 };
 const DIP_PER_SECOND = 7.7;
 const DEFEAT_DIPS = 2.4;
 const CHEER_DIPS = -1.1;
@@ -68,7 +72,7 @@ const CHEER_JUMP_DIPS = 0.35;
 const CHEER_JUMP_MS = 430;
 /** The distance up to which the gun can hide a zombie. */
 const NEAR_METRES = 9.5;
-/** How far above the muzzle the gun hides a zombie. */
+/** The distance above the muzzle up to which the gun hides a zombie. */
 const HIDDEN_ABOVE_UNITS = 150;
-/** How far beside the muzzle the gun hides a zombie. */
+/** The distance beside the muzzle up to which the gun hides a zombie. */
 const HIDDEN_BESIDE_UNITS = 110;

@@ -31,7 +31,7 @@ export class PlimsyGamePlugin extends PlimsyPlugin {
   isWon = false;
   zombieControlList: ZombieScript[] = [];
   BulletNumber = 0;
-  /** How many bullets have been fired in the battle. */
+  /** The number of bullets fired in the battle. */
   shots = 0;
   /** Whether the first zombie that reached the player came during a reload. */
   wasCaughtReloading = false;
@@ -51,7 +51,7 @@ export class PlimsyGamePlugin extends PlimsyPlugin {
   private readonly giants = new Giants();
   private readonly reload = new Reload(this);
 
-  /** How many zombies each group has sent. */
+  /** The number of zombies sent by each group. */
   get zombieCountList(): number[] {
     return this.spawning.counts;
   }
@@ -63,10 +63,13 @@ export class PlimsyGamePlugin extends PlimsyPlugin {
 
   /** The living zombie that will reach the player first. */
   get nextArrival(): ZombieScript | undefined {
-    let [next, least]: [ZombieScript | undefined, number] = [undefined, Number.POSITIVE_INFINITY];
+    let next: ZombieScript | undefined;
+    let least = Number.POSITIVE_INFINITY;
     for (const zombie of this.zombieControlList) {
       const { framesLeft } = zombie;
-      if (framesLeft < least) [next, least] = [zombie, framesLeft];
+      if (framesLeft >= least) continue;
+      next = zombie;
+      least = framesLeft;
     }
     return next;
   }
@@ -145,8 +148,8 @@ export class PlimsyGamePlugin extends PlimsyPlugin {
   }
 
   /**
-   * Turns the gun by a move of the finger in the phone's pixels; a step beyond the limits is left out whole. The crosshair
-   * follows a frame later.
+   * Turns the gun by a move of the finger in the phone's pixels. A turn that would pass a limit is ignored, not clamped. The
+   * crosshair follows a frame later.
    */
   rotate(x: number, y: number, crosshair: Box): void {
     if (!this.gunObject) return;
@@ -164,14 +167,14 @@ export class PlimsyGamePlugin extends PlimsyPlugin {
     crosshair.set({ x, y });
   }
 
-  /** Where the barrel points, on the stage. */
+  /** The position on the stage at which the barrel points. */
   getcrossHairPos(): Point {
     if (!this.gunShootPoint || !this.gunEndPoint) return { x: stage.width / 2, y: stage.height / 2 };
     const ahead = pointAhead(this.gunEndPoint.worldPosition, this.gunShootPoint.worldPosition);
     return PlimsyTools.worldToScreenPoint(GameData.camera, ahead);
   }
 
-  /** Fires at a point in the phone's pixels, if a zombie is there. */
+  /** Fires at a point in the phone's pixels, if a zombie is under it. */
   shoot(x: number, y: number): void {
     if (!this.gunObject || !this.fire || this.fire.active || !this.BulletNumber || !this.state || this.Death) return;
     const hit = targetAt(this.gunObject, x, y);
@@ -191,7 +194,7 @@ export class PlimsyGamePlugin extends PlimsyPlugin {
   }
 
   removeFromDocker = (zombie: Node3D): void => {
-    playEffect('Vanish', GameData.docker, zombie.position, GameData.zombieCount ? 1 : LAST_GHOST_SCALE);
+    playEffect('Vanish', GameData.docker, zombie.position, GameData.zombieCount ? 1 : LAST_GHOST_FACTOR);
     zombie.destroy();
     outlineNearest(GameData.ObjectList.children as Node3D[]);
   };
@@ -221,7 +224,7 @@ export class PlimsyGamePlugin extends PlimsyPlugin {
     outlineNearest(GameData.ObjectList.children as Node3D[]);
   }
 
-  /** Hurts the zombie, and lets the gun cool down, eject a case and show where the bullet goes. */
+  /** Hurts the zombie that was hit, starts the gun's cool-down, ejects a case, and shows a tracer. */
   private reduceHp({ node, point }: Hit): void {
     const { cd, dmg } = GameData.gunInfo;
     clock.once(cd * 1000, this, () => this.fire?.set({ active: false }));
@@ -242,5 +245,5 @@ export class PlimsyGamePlugin extends PlimsyPlugin {
 const SPAWN_REST_MS = 100;
 /** The index of the group whose zombies come out of holes close by. */
 const AMBUSH_GROUP = 2;
-/** How much larger the ghost of a battle's last zombie is. */
-const LAST_GHOST_SCALE = 2.2;
+/** The size of the ghost that a battle's last zombie leaves, as a factor on that of the others. */
+const LAST_GHOST_FACTOR = 2.2;

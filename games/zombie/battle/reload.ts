@@ -5,7 +5,7 @@ import { stage } from '../framework/stage';
 import { reloadFrames } from '../framework/tables';
 import type { PlimsyGamePlugin } from './plimsyGamePlugin';
 
-/** Fills the magazine after a while, in which the gun can still fire what is left in it. */
+/** The gun's reload: fills the magazine after a while. Until then, the gun can fire the bullets that are left. */
 export class Reload {
   private running?: { startMs: number; lengthMs: number };
 
@@ -21,7 +21,7 @@ export class Reload {
     return this.running && Math.min(1, (clock.now - this.running.startMs) / this.running.lengthMs);
   }
 
-  /** Starts a reload. If another one is running, both go on, and this one fills the magazine once more. */
+  /** Starts a reload. If another one is running, both go on, and each fills the magazine. */
   start(): void {
     const { battle } = this;
     const { gunInfo } = GameData;

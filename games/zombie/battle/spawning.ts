@@ -3,16 +3,16 @@ import { GameData } from '../framework/gameData';
 import { PlimsyTools } from '../framework/plimsyTools';
 import type { SpawnGroup } from '../framework/tables';
 
-/** Lets the three groups of a level come, each at its own pace and from its own gates. */
+/** Spawns the three groups of a level, each at its own pace and from its own gates. */
 export class Spawning {
-  /** How many zombies each group has sent. */
+  /** The number of zombies sent by each group. */
   counts = [0, 0, 0];
   private groups: SpawnGroup[] = [];
 
   /** `owner` has the timers; `add` puts a zombie into the battle. */
   constructor(
     private readonly owner: object,
-    private readonly add: (model: Node3D, type: number, place: Point3D, group: number) => void,
+    private readonly add: (model: Node3D, type: number, position: Point3D, group: number) => void,
   ) {}
 
   /** Starts the groups of a level. The first zombie of each comes one gap later. */
@@ -46,7 +46,7 @@ export class Spawning {
   }
 }
 
-/** The range of spawn points of each group: its first one, and the one after its last. */
+/** The spawn points of each group: the index of the first, and the one after the last. */
 const SPAWN_POINTS: [number, number][] = [
   [0, 3],
   [3, 6],

@@ -19,7 +19,7 @@ export async function openBattle(): Promise<uiBattle> {
   return screen;
 }
 
-/** Begins a battle anew. What `saved` leaves open is as a new player has it. */
+/** Restarts the battle. Fields that `saved` leaves out are those of a new player. */
 export function begin(saved: Partial<typeof PlayerData> = {}): void {
   fingers.loseAll();
   Object.assign(PlayerData, { Level: 1, GunNum: 2, GunList: [newGun(1), newGun(2)] }, saved);
@@ -29,7 +29,7 @@ export function begin(saved: Partial<typeof PlayerData> = {}): void {
   screen.onShow();
 }
 
-/** Lets time pass until `count` zombies have come. */
+/** Runs the battle until `count` zombies have come. */
 export function untilThereAre(count: number): ZombieScript[] {
   for (let frame = 0; plugins.game.zombieControlList.length < count; frame += 1) {
     if (frame > LONGEST_WAIT_FRAMES) throw new Error('They never come.');
@@ -38,7 +38,7 @@ export function untilThereAre(count: number): ZombieScript[] {
   return plugins.game.zombieControlList;
 }
 
-/** Lets time pass until a zombie of a type comes. Those of other types die at once. */
+/** Runs the battle until a zombie of a type comes. Those of other types are killed at once. */
 export function untilType(type: number): ZombieScript {
   for (let frame = 0; frame < LONGEST_WAIT_FRAMES; frame += 1) {
     const found = plugins.game.zombieControlList.find(({ zombieType }) => zombieType === type);
@@ -49,7 +49,7 @@ export function untilType(type: number): ZombieScript {
   throw new Error('It never comes.');
 }
 
-/** Puts a zombie straight before the player, at a z of the arena. */
+/** Puts a zombie straight ahead of the player, at a z of the arena. */
 export function place({ owner }: ZombieScript, z: number): void {
   owner.position.set(0, 0, z);
 }
@@ -58,7 +58,7 @@ export function kill(zombie: ZombieScript): void {
   zombie.shootedFun(1e6, {}, false);
 }
 
-/** Holds a finger still for some frames, with the crosshair on a part of a zombie. */
+/** Fires at a part of a zombie for some frames. */
 export function fireAt({ owner }: ZombieScript, part: string, frames: number): void {
   for (let frame = 0; frame < frames; frame += 1) {
     const { x, y } = GameData.camera.toClient(owner.search(part) as Node3D);

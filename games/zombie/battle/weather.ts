@@ -4,8 +4,8 @@ import type { Weather } from '../framework/occasions';
 import { createPrefab } from '../framework/prefabs';
 
 /**
- * Gives an arena and a sky the light of a weather, and lets it snow, rain or blow. That goes on without a break when the next
- * arena has the same weather.
+ * Gives an arena and a sky the light of a weather, and starts its effect, such as falling snow. The effect goes on without a
+ * break when the next arena has the same weather.
  */
 export function setWeather(weather: Weather, arena: Node3D, sky?: Node3D): void {
   const light = LIGHTS[weather];
@@ -27,7 +27,7 @@ function tint(node: Node3D, { factor: [red, green, blue], glow }: Tint): void {
   }
 }
 
-/** How colours change: a factor for red, green and blue, and light that is added. */
+/** A change of colours: factors for red, green and blue, and light that is added. */
 interface Tint {
   factor: [red: number, green: number, blue: number];
   glow?: Color;

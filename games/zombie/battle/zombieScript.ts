@@ -11,7 +11,7 @@ export class ZombieScript extends Script<Node3D> {
 
   zombieType = 1;
   hp = 0;
-  /** How far the zombie walks in a frame, in hundredths of a metre. */
+  /** The distance that the zombie walks in a frame, in hundredths of a metre. */
   speed = 0;
   stopRun = true;
   /** Whether the zombie has reached the player. */
@@ -47,7 +47,7 @@ export class ZombieScript extends Script<Node3D> {
     this.fullHp = this.hp;
   }
 
-  /** Lets the zombie walk. A corpse stays where it is. */
+  /** Starts to walk, unless the zombie is dead. */
   startRun(): void {
     if (this.hp <= 0) return;
     this.play('Run');
@@ -60,13 +60,13 @@ export class ZombieScript extends Script<Node3D> {
     this.stopRun = true;
   }
 
-  /** The frames until the zombie reaches the player if nobody stops it. A dead one has infinitely many left. */
+  /** The frames until the zombie reaches the player if nobody stops it. For a dead one they are infinite. */
   get framesLeft(): number {
     if (this.hp <= 0 || !this.owner || this.owner.destroyed) return Number.POSITIVE_INFINITY;
     return (this.distance - ARRIVAL_METRES) / (0.01 * this.speed);
   }
 
-  /** How far the zombie is from the player, in metres. */
+  /** The distance to the player, in metres. */
   get distance(): number {
     const { x, z } = this.owner.position;
     return Math.hypot(x, z);
@@ -77,8 +77,8 @@ export class ZombieScript extends Script<Node3D> {
     return Math.max(0, this.hp / this.fullHp);
   }
 
-  /** The place in the world at which the zombie's hit numbers appear. */
-  get headPlace(): Point3D {
+  /** The position in the world at which the zombie's hit numbers appear. */
+  get headPosition(): Point3D {
     return this.part('HeadPoint').worldPosition;
   }
 
@@ -105,7 +105,7 @@ export class ZombieScript extends Script<Node3D> {
     this.bleed(isShootHead);
     PlimsyTools.playSound(isShootHead ? 'headshot' : 'hit');
     this.hp -= hurt;
-    const { x, y } = PlimsyTools.worldToScreenPoint(GameData.camera, this.headPlace);
+    const { x, y } = PlimsyTools.worldToScreenPoint(GameData.camera, this.headPosition);
     stage.emit(isShootHead ? 'hitHead' : 'hitBody', hurt, x, y);
     if (this.hp <= 0) this.die(isShootHead);
     else this.stun();
@@ -169,7 +169,7 @@ export class ZombieScript extends Script<Node3D> {
 type State = 'Stand' | 'Run' | 'Damage' | 'Death' | 'Attack';
 
 const ORIGIN = { x: 0, y: 0, z: 0 };
-/** A zombie that comes this near has reached the player. */
+/** The distance at which a zombie has reached the player. */
 export const ARRIVAL_METRES = 3;
 const HEAD_DAMAGE_FACTOR = 3;
 const STUN_FRAMES = 5;

@@ -57,5 +57,5 @@ export class Battles {
 }
 
 const PROCESS_COUNT = 4;
-/** How many battles a process gets at a time. */
+/** The number of battles that a process gets at a time. */
 const PORTION_BATTLES = 20;

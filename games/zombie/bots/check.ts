@@ -5,7 +5,7 @@ import { type GunRow, reloadFrames } from '../framework/tables';
 import type { LevelDesign } from '../levels/levels';
 import { arrivalsOf, riseOf } from '../levels/rhythm';
 
-/** What would make a level unwinnable or endless, or an upgrade worthless. */
+/** The faults that would make a level unwinnable or endless, or an upgrade worthless. */
 export function faultsOf(levels: LevelDesign[], guns: GunRow[]): string[] {
   return [
     ...listOf({
@@ -30,8 +30,8 @@ function levelFaults({ groups, monsters, title }: LevelDesign): string[] {
     'has no zombies': !arrivals.length,
     'has no title, or one that is too long': !title || title.length > LONGEST_TITLE_CHARACTERS,
     'has zombies without hit points': !(hp1 > 0 && hp2 > 0),
-    'has zombies that are too slow': !(Math.min(speed1, speed2) >= MIN_SPEED),
-    'has zombies that are too fast': Math.max(speed1, speed2) > MAX_SPEED,
+    'has zombies that are too slow': !(Math.min(speed1, speed2) >= MIN_SPEED_CM_PER_FRAME),
+    'has zombies that are too fast': Math.max(speed1, speed2) > MAX_SPEED_CM_PER_FRAME,
     'keeps the player waiting': arrivals[0] > LATEST_START_SECONDS,
     'leaves the street empty': arrivals.some((time, i) => time - (arrivals[i - 1] ?? 0) > LONGEST_GAP_SECONDS),
     'brings fewer zombies at its end than before': last <= first || last < second,
@@ -56,7 +56,7 @@ function gunFaults(row: GunRow, before?: GunRow): string[] {
   });
 }
 
-/** Each upgrade is paid for, so it has to be felt: a battle counts whole frames. */
+/** Whether an upgrade is worth its price: a battle counts whole frames, so it has to save some. */
 function isBetter(row: GunRow, before: GunRow): boolean {
   const shotFrames = ({ atkGap }: GunRow) => Math.ceil(60 * atkGap);
   return row.dmg > before.dmg && shotFrames(row) < shotFrames(before) && reloadFrames(row) < reloadFrames(before);
@@ -64,9 +64,9 @@ function isBetter(row: GunRow, before: GunRow): boolean {
 
 const LEVEL_COUNT = 50;
 /** A faster zombie would reach the player in less than six seconds. */
-export const MAX_SPEED = 4.9;
+export const MAX_SPEED_CM_PER_FRAME = 4.9;
 /** A slower zombie would hardly move. */
-const MIN_SPEED = 1.2;
+const MIN_SPEED_CM_PER_FRAME = 1.2;
 const LATEST_START_SECONDS = 2.5;
 const LONGEST_GAP_SECONDS = 2.6;
 const LONGEST_TITLE_CHARACTERS = 8;

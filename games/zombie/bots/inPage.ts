@@ -1,4 +1,4 @@
-import type { Box, Node, Scene3D } from '#engine';
+import type { Box, Node, Point, Scene3D } from '#engine';
 import { probe, steer } from '#testing/page';
 import { Player, SKILLS, type Skill } from './player';
 
@@ -12,8 +12,8 @@ export const bot = {
     bot.player = new Player(skill, scene, stage.find('screens/Battle/crosshair') as Box);
   },
 
-  /** Steps the game until the finger has to move. Returns that move, or undefined when the battle is over. */
-  next(): { x: number; y: number } | undefined {
+  /** Steps the game until the finger has to move. Returns that move in stage units, or undefined when the battle is over. */
+  nextMove(): Point | undefined {
     for (let frame = 0; frame < 600 && isRunning(); frame += 1) {
       probe().step(1);
       const move = bot.player?.move();
@@ -29,11 +29,11 @@ export const bot = {
     steer(frames, { x: 360, y: 700 }, () => (isRunning() ? move() : undefined));
   },
 
-  /** Aims until `crowd` zombies are there at once. */
+  /** Aims until `crowd` zombies have gathered. */
   gather(crowd: number): void {
     bot.begin();
     steer(10_000, { x: 360, y: 700 }, () => (isRunning() && bot.crowd < crowd ? bot.player?.move() : undefined));
-    if (bot.crowd < crowd) throw new Error(`There are never ${crowd} zombies at once.`);
+    if (bot.crowd < crowd) throw new Error(`Never ${crowd} zombies gathered at once.`);
   },
 
   get crowd(): number {

@@ -43,13 +43,13 @@ function inForm({ reaction, hand, error, heads }: Skill): Skill {
   return { reaction: reaction / form, hand: hand * form, error: error / form, heads: Math.min(1, heads * form) };
 }
 
-/** A battle that a bot plays, and what is noted of it. */
+/** A battle that a bot plays, with the notes for its outcome. */
 class Battle {
   private won?: boolean;
   private bullets = 0;
   /** The zombie that was next to arrive in every frame: the seconds that it would have taken, and its distance. */
   private readonly threats: { seconds: number; distance: number }[] = [];
-  /** How many zombies were alive in every frame. */
+  /** The number of living zombies in every frame. */
   private readonly living: number[] = [];
   /** The frame in which the last zombie came. */
   private full = 0;
@@ -77,7 +77,7 @@ class Battle {
     const player = new Player(this.skill, GameData.scene as Scene3D, this.screen._view.crosshair);
     let [x, y] = [360, 900];
     fingers.press(1, x, y);
-    while (this.won === undefined && this.living.length < LONGEST_FRAMES) {
+    while (this.won === undefined && this.living.length < LONGEST_BATTLE_FRAMES) {
       const move = player.move();
       x += move.x;
       y += move.y;
@@ -98,7 +98,8 @@ class Battle {
   }
 
   private get idle(): number {
-    let [longest, now] = [0, 0];
+    let longest = 0;
+    let now = 0;
     for (const living of this.living.slice(this.living.indexOf(1), this.full)) {
       now = living ? 0 : now + 1;
       longest = Math.max(longest, now);
@@ -120,6 +121,6 @@ class Battle {
   }
 }
 
-const LONGEST_FRAMES = 60 * 240;
-/** How much a player's form differs from battle to battle: the standard deviation of its logarithm. */
+const LONGEST_BATTLE_FRAMES = 60 * 240;
+/** The standard deviation of the logarithm of a player's form in a battle. */
 const FORM_DEVIATION = 0.25;

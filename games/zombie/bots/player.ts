@@ -1,12 +1,12 @@
 import type { Box, Camera, Node3D, Point, Scene3D } from '#engine';
 
-/** How well a bot plays. Lengths are stage units, times are frames. */
+/** The skill of a bot. Distances are stage units and times are frames. */
 export interface Skill {
-  /** The time until he turns to the next zombie. */
+  /** The average time until he turns to the next zombie. */
   reaction: number;
-  /** How far the finger moves in a frame. */
+  /** The greatest distance that the finger moves in a frame. */
   hand: number;
-  /** How far beside the mark he aims. */
+  /** The standard deviation of his aim from the mark, along each axis. */
   error: number;
   /** The fraction of the zombies at whose heads he aims. */
   heads: number;
@@ -14,7 +14,7 @@ export interface Skill {
 
 /**
  * The careless player is one of the slowest tenth, and is distracted: he takes one and a half times as long as an average one,
- * and errs as much more.
+ * and his errors are larger by the same factor.
  */
 export const SKILLS = {
   perfect: { reaction: 7, hand: 40, error: 3, heads: 1 },
@@ -36,7 +36,7 @@ export class Player {
     private readonly crosshair: Box,
   ) {}
 
-  /** How far the finger moves in this frame. */
+  /** The finger's move in this frame, in stage units. */
   move(): Point {
     this.frame += 1;
     if (this.frame % SWAY_FRAMES === 0) this.miss = { x: this.randomMiss(), y: this.randomMiss() };
@@ -50,7 +50,7 @@ export class Player {
     return this.towards(x + this.miss.x, y + this.miss.y);
   }
 
-  /** How far the finger moves in a frame without zombies: back to where the crosshair was at first. */
+  /** The finger's move in a frame without zombies: back towards the crosshair's first position. */
   rest(): Point {
     const { width, height } = this.crosshair.parent as Box;
     return this.towards(width / 2, 0.44 * height, CALM_STEP_FRACTION);
@@ -89,7 +89,7 @@ export class Player {
   }
 }
 
-/** A corpse lies on the ground, which a player sees. */
+/** Whether a zombie is alive. A player sees that, too: corpses lie on the ground. */
 function isAlive({ scripts }: Node3D): boolean {
   return (scripts as { hp?: number }[]).some(({ hp = 0 }) => hp > 0);
 }
@@ -99,19 +99,19 @@ function distanceOf({ position }: Node3D): number {
 }
 
 /**
- * How much of the way to the mark the finger goes in a frame. It isn't all, since the crosshair goes further than the finger,
- * and follows a frame later.
+ * The fraction of the distance to the mark that the finger moves in a frame. It is less than all, since the crosshair moves
+ * further than the finger, and follows a frame later.
  */
 const HASTY_STEP_FRACTION = 0.6;
-/** How much of the way back to the middle the finger goes in a frame while there is no zombie. */
+/** The same for the distance back to the middle, while no zombie is alive. */
 const CALM_STEP_FRACTION = 0.15;
-/** How much of a reaction is random. Its distribution has a long tail: now and then, people are late. */
+/** The random part of a reaction. Its distribution has a long tail: now and then, people are late. */
 const RANDOM_REACTION_FRACTION = 0.4;
 /** A player who shoots at a zombie looks round for others once in the time of this many reactions. */
 const GLANCE_REACTIONS = 3;
 /** The distance up to which no player overlooks a zombie. */
 const UNMISSED_METRES = 7;
-/** How much nearer another zombie has to be for a player to leave his target. */
+/** A player leaves his target for a zombie that is nearer by this distance. */
 const LOYALTY_METRES = 3;
-/** For how long a player's hand errs to the same side. */
+/** The time for which a player's aim errs to the same side. */
 const SWAY_FRAMES = 15;

@@ -12,7 +12,7 @@ import { SKILLS, type Skill } from './player';
 import { tune } from './tune';
 
 /**
- * `npm run levels -- zombie [numbers]` writes the game's tables, and lets a bot play the levels, or those that are named. It
+ * `npm run levels -- zombie [numbers]` writes the game's tables, and has a bot play the levels, or those that are named. It
  * plays each three hundred times as an average and as a careless player, both with the gun that an average player has by then.
  * After the word `tune`, it first looks for speeds with which neither wins more often than wanted.
  */
@@ -62,7 +62,8 @@ async function reportLevel(battles: Battles, order: Pick<Order, 'level' | 'desig
     play(SKILLS.careless),
     level >= 20 && level % 10 === 0 ? play(SKILLS.average, BATTLES_PER_LEVEL / 15, newGun(2)) : undefined,
   ]);
-  const [victories, lost] = [average.filter(({ won }) => won), careless.filter(({ won }) => !won)];
+  const victories = average.filter(({ won }) => won);
+  const lost = careless.filter(({ won }) => !won);
   return {
     level,
     zombies: zombiesOf(design),
@@ -100,7 +101,7 @@ function printFaults(rows: Row[]): void {
   print(`Levels more than ${LARGEST_STEP_POINTS} points from the one before: ${list(isJump)}`);
 }
 
-/** Prints how many bullets head shots save, with the same hand. */
+/** Prints the bullets that head shots save, with the same hand. */
 async function reportHeads(battles: Battles, design: LevelDesign): Promise<void> {
   const bulletsOf = async (heads: number) => {
     const gun: GunEntry = { id: 2, level: [8, 8, 8] };
@@ -122,9 +123,9 @@ function secondsOf(runs: Outcome[]): string {
 }
 
 const BATTLES_PER_LEVEL = 300;
-/** By how many percent of their battles players may win more or fewer in a level than in the one before. */
+/** The largest change in the percentage of battles won, from a level to the next. */
 const LARGEST_STEP_POINTS = 12;
-/** For how long there may be no zombie in the middle of a level. */
+/** The longest time without a zombie in the middle of a level. */
 const LONGEST_IDLE_SECONDS = 1.5;
 /** A victory was close if a zombie would have reached the player within this time. The game warns of such a zombie. */
 const CLOSE_SECONDS = 2.5;

@@ -1,5 +1,5 @@
 declare global {
-  /** A page global: where the folder "3D" with the prefabs lies. */
+  /** A page global: the folder that holds "3D" with the prefabs. */
   var DownUrl: { resUrl: string };
 }
 

@@ -18,7 +18,7 @@ export const GameConfig = {
   physicsDebug: false,
   /** Scenes are stored as layouts: "x.scene" is read from "x.json". */
   exportSceneToJson: true,
-  /** The clear colour, until the first picture is there. */
+  /** The clear colour, until the first picture has been drawn. */
   background: 0x5a4fb0,
 
   /** Does nothing: the game's layouts name no classes of its own. The SDK registers its own when it is imported. */

@@ -13,7 +13,7 @@ import {
   zombieStatsOf,
 } from './tables';
 
-/** What battle and screens share: the scene, the prefabs of all models, the tables and the state of the battle. */
+/** Shared by battle and screens: the scene, the prefabs of all models, the tables and the state of the battle. */
 class SharedGameData {
   scene: Scene3D | null = null;
   /** The arena with its sky, and the gun. */
@@ -40,17 +40,17 @@ class SharedGameData {
   levelConifg: LevelRow[] = [];
   zombieConifg: MonsterRow[] = [];
 
-  /** What the gun in use can do. */
+  /** The stats of the gun in use. */
   gunInfo: GunStats = { dmg: 0, cd: 0, reloadTime: 0, bullets: 0, cost: [0, 0, 0], GunNum: 0 };
   /** The gun on trial, which the player doesn't own. */
   tryGun: GunEntry | null = null;
 
   /** The spawn points of the arena. */
   zombiePos: Point3D[] = [];
-  /** How many zombies are still to be killed. */
+  /** The number of zombies still to be killed. */
   zombieCount = 0;
   killZombie = 0;
-  /** How long the battle has lasted, in ms. */
+  /** The length of the battle so far, without pauses, in ms. */
   SurviveTime = 0;
   gamePause = false;
 
@@ -80,7 +80,6 @@ class SharedGameData {
     return zombieStatsOf(levelRowOf(this.zombieConifg, level), type);
   }
 
-  /** What is special about a level, in a word. */
   getLevelTitle(level: number): string {
     return levelRowOf(this.levelConifg, level).title;
   }
@@ -99,7 +98,7 @@ class SharedGameData {
     this.gunInfo = this.getGunConfig(this.usedGun.id, this.usedGun.level);
   }
 
-  /** Picks a gun that the player doesn't own for a trial, with the levels of the equipped one. */
+  /** Picks a gun that the player doesn't own, for a trial at the levels of the equipped one. */
   CheckGetTryGunData(): GunEntry | null {
     const missing = Array.from({ length: GUN_COUNT }, (_, i) => i + 1).filter((id) => !PlayerData.checkGun(id));
     const level = PlayerData.checkGun(PlayerData.GunNum)?.level ?? [1, 1, 1];

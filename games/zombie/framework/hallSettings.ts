@@ -3,7 +3,7 @@ import type { AudioInfo } from '#sdk';
 import { PlayerData } from './playerData';
 import { plugins } from './plimsyCenter';
 
-/** Takes over the hall's settings. */
+/** Stores the hall's settings, and applies them to music and effects. */
 export function applyHallSettings(settings: AudioInfo): void {
   if (settings.music !== (PlayerData.music === 1)) {
     sound.musicMuted = !settings.music;

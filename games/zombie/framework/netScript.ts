@@ -1,7 +1,7 @@
 import { parse, send } from '#sdk';
 
 /**
- * A small HTTP client for JSON replies. The callback doesn't run for a failed request, a reply that is no JSON, or an
+ * A small HTTP client for JSON replies. The callback isn't called for a failed request, a reply that isn't JSON, or an
  * empty value.
  */
 export class netScript {

@@ -4,7 +4,7 @@ import { arenaOf } from './arenaOf';
 export type Weather =
   'Clear' | 'Snow' | 'Rain' | 'Fireflies' | 'Embers' | 'Petals' | 'Sandstorm' | 'Sunshine' | 'Sunset' | 'Aurora';
 
-/** What makes a known arena another place: a weather with a light of its own, and a set of props. */
+/** The look of an arena in one level: a weather with a light of its own, and a set of props. */
 export interface Occasion {
   weather: Weather;
   /** The name of its prefab. */
@@ -21,7 +21,7 @@ export function occasionOf(level: number): Occasion {
   return arenaOf(level) === DESERT && level % 2 === 0 ? { ...occasion, weather: 'Sandstorm' } : occasion;
 }
 
-/** The occasions from the second level on, over and over. There are eleven, so that each comes to all five arenas. */
+/** The occasions from the second level on, in a cycle. There are eleven, so that each comes to all five arenas. */
 const OCCASIONS: Occasion[] = [
   { weather: 'Fireflies', set: 'SetToadstools' },
   { weather: 'Sunset', set: 'SetBeach' },

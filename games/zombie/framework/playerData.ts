@@ -4,12 +4,6 @@ export interface GunEntry {
   level: [damage: number, fireRate: number, reload: number];
 }
 
-/** The highest level of each upgrade track. */
-export const MAX_GUN_LEVEL = 50;
-export const GUN_COUNT = 5;
-/** A gun whose tracks have all reached this level has its upgraded look. */
-export const UPGRADED_LEVEL = 20;
-
 /** The saved record. Only the data plugin changes and stores it. */
 export const PlayerData = {
   /** The level that is played next. */
@@ -18,7 +12,7 @@ export const PlayerData = {
   /** The id of the equipped gun, one of `GunList`. */
   GunNum: 2,
   GunList: [newGun(1), newGun(2)] as GunEntry[],
-  /** The switch for sound effects: 1 is on, 0 is off. */
+  /** The switch for effects: 1 is on, 0 is off. */
   sound: 1,
   /** The switch for music: 1 is on, 0 is off. */
   music: 1,
@@ -36,7 +30,13 @@ export function newGun(id: number): GunEntry {
   return { id, level: [1, 1, 1] };
 }
 
-/** Gun 1 has no upgraded look. */
+/** Whether a gun has its upgraded look. Gun 1 never has one. */
 export function hasUpgradedLook({ id, level }: GunEntry): boolean {
   return id !== 1 && level.every((track) => track >= UPGRADED_LEVEL);
 }
+
+/** The highest level of each upgrade track. */
+export const MAX_GUN_LEVEL = 50;
+export const GUN_COUNT = 5;
+/** A gun whose tracks have all reached this level has its upgraded look. */
+export const UPGRADED_LEVEL = 20;

@@ -8,12 +8,13 @@ beforeEach(() => {
 });
 afterEach(() => void vi.unstubAllGlobals());
 
-test('a native ad fills the insert frame; each takes another one off the list, and more are asked for', async () => {
+test('a native ad fills the insert frame; each shown ad removes another from the list, and more are loaded', async () => {
   const natives: ManualAd[] = [];
   vi.stubGlobal('qg', { createNativeAd: makerOf(natives) }); // the kinds that come before it are missing
   const ads = new PlimsyADPlugin();
   ads.initPlugin();
-  const [picture, id] = [new Picture(), new Label()];
+  const picture = new Picture();
+  const id = new Label();
   expect(ads.onShowNativeInsert(picture, id)).toBe(false);
   await natives[0].tell('Load', { adList: [{ adId: 'a1', imgUrlList: [] }, { adId: 'a2' }] });
   const load = vi.spyOn(natives[0], 'load');
@@ -36,9 +37,7 @@ test.each<[string, object | undefined, boolean]>([
   expect(ready).toHaveBeenCalledTimes(Number(isReady));
   ads.showBanner();
   ads.showInsert();
-  const [isShown, isClicked] = [
-    ads.onShowNativeInsert(new Picture(), new Label()),
-    ads.onNativeInsertReportClick('a1'),
-  ];
+  const isShown = ads.onShowNativeInsert(new Picture(), new Label());
+  const isClicked = ads.onNativeInsertReportClick('a1');
   expect({ isShown, isClicked }).toEqual({ isShown: false, isClicked: false });
 });

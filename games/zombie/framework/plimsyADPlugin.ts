@@ -4,9 +4,9 @@ import settings from '#settings';
 import { netScript } from './netScript';
 import { PlimsyPlugin } from './plimsyPlugin';
 
-/** Entries of `plimsyData`; the delays are seconds until a screen opens the insert frame. */
+/** The indices of `plimsyData`. The delays are seconds between the opening of a screen and that of the insert frame. */
 export enum Switch {
-  /** Seconds until the banner is shown anew; 0 is never. */
+  /** The interval at which the banner is shown again, in seconds; 0 is never. */
   bannerRefresh = 0,
   /** The chance of a native ad in the insert frame, in percent. */
   nativeChance = 1,
@@ -15,7 +15,7 @@ export enum Switch {
   selectDelay = 4,
   setingDelay = 5,
   shopDelay = 6,
-  /** How often the insert frame's close button works, in percent; 0 is always. */
+  /** The chance that a tap on the insert frame's close button counts, in percent; 0 is always. */
   closeChance = 7,
 }
 
@@ -41,7 +41,7 @@ export class PlimsyADPlugin extends PlimsyPlugin {
       try {
         create.call(this, qg);
       } catch (error) {
-        logError(error); // an older runtime lacks some kinds of ads; the others are there all the same
+        logError(error); // an older runtime lacks some kinds of ads, not all
       }
     }
     this.afterInit();
@@ -60,7 +60,7 @@ export class PlimsyADPlugin extends PlimsyPlugin {
     load(this.insert);
   }
 
-  /** Fills the insert frame with the oldest native ad. Returns whether there is one. */
+  /** Fills the insert frame with the oldest native ad. Returns whether there was one. */
   onShowNativeInsert(loader: Picture, adid: Label): boolean {
     if (!this.native) return false;
     load(this.native);
@@ -87,12 +87,12 @@ export class PlimsyADPlugin extends PlimsyPlugin {
     return true;
   }
 
-  /** Plays a rewarded video; `fun` runs when it has been watched to its end, once for a claim. */
+  /** Plays a rewarded video. `fun` is called when it has been watched to its end, once for a claim. */
   onPlayVideo(fun?: () => void, claim = new Claim()): void {
     VessikSdk.showVideoAd(() => claim.take(() => fun?.()));
   }
 
-  /** Fetches the remote switches. What is no number counts as 0. */
+  /** Fetches the remote switches. Values that are not numbers count as 0. */
   getPlimsydata(): void {
     new netScript().get(`${settings.plimsy.queryServer}/Plimsy/query?key=blkifl_ojnm&v=4`, (reply) => {
       if (!isRecord(reply) || reply.code !== 0 || !Array.isArray(reply.data) || !reply.data.length) return;
@@ -126,7 +126,7 @@ export class PlimsyADPlugin extends PlimsyPlugin {
   }
 }
 
-/** Asks for the next ad. Some runtimes return a promise for it, some nothing. */
+/** Loads the next ad. Some runtimes return a promise, some nothing. */
 function load(ad: AdObject): void {
   ad.load()?.catch?.(logError);
 }

@@ -16,7 +16,7 @@ export class PlimsyArtsPlugin extends PlimsyPlugin {
   /** The prefabs that are drawn once after loading. That compiles their shaders, so a battle never waits for them. */
   get ShaderInfo(): string[] {
     return [
-      ...placeOf(PlayerData.Level),
+      ...prefabsOfLevel(PlayerData.Level),
       ...['MainCamera', 'MainLight', 'Sky', 'Sky4'],
       ...BLOOD,
       ...EFFECTS,
@@ -39,12 +39,12 @@ export class PlimsyArtsPlugin extends PlimsyPlugin {
   }
 
   /**
-   * Loads all other arenas with their weather and sets, the next level's first, and what later moments show and play. Nothing
-   * waits for it: what is there serves meanwhile, and the next call tries again what has failed.
+   * Loads the other arenas with their weather and sets, the next level's first, then the sounds and pictures of later moments.
+   * Nothing waits for it: until then, levels use what has been loaded. The next call retries files that have failed.
    */
   async loadLater(): Promise<void> {
-    const places = Array.from({ length: PLACE_COUNT }, (_, ahead) => placeOf(PlayerData.Level + ahead));
-    for (const name of new Set([...places.flat(), ...GROUNDS])) {
+    const levels = Array.from({ length: LEVELS_PER_CYCLE }, (_, ahead) => prefabsOfLevel(PlayerData.Level + ahead));
+    for (const name of new Set([...levels.flat(), ...GROUNDS])) {
       await files.load(prefabPath(name));
       takeGrounds();
     }
@@ -73,13 +73,13 @@ export class PlimsyArtsPlugin extends PlimsyPlugin {
   }
 }
 
-/** Hands over the arenas that have loaded. */
+/** Hands the arenas that have been loaded to `GameData`. */
 function takeGrounds(): void {
   for (const [i, name] of GROUNDS.entries()) if (files.has(prefabPath(name))) GameData.groundList[i] = prefab(name);
 }
 
-/** The arena of a level, its weather and its set. */
-function placeOf(level: number): string[] {
+/** The names of a level's prefabs: its arena, its weather and its set. */
+function prefabsOfLevel(level: number): string[] {
   const { weather, set } = occasionOf(level);
   return [GROUNDS[arenaOf(level) - 1], weather, ...(set ? [set] : [])];
 }
@@ -91,9 +91,9 @@ function prefab(name: string): Prefab {
 /** The sounds that the start waits for. */
 const SOUNDS = ['button', 'Death', 'Weapon1'].map(soundPath);
 const TABLES = ['gun', 'levels', 'monster'].map((name) => `res/config/${name}.json`);
-/** After this number of levels, the same arena, weather and set come together again. */
-const PLACE_COUNT = 55;
-/** Sounds that load behind the first screen, so that their first moment isn't silent. */
+/** The number of levels after which the same arena, weather and set come together again. */
+const LEVELS_PER_CYCLE = 55;
+/** Sounds that are loaded behind the home screen, so that none is silent the first time. */
 const LATER_SOUNDS = ['win', 'LoseBattle', 'firework', 'UI_Buy', 'UI_WeaponEquip', 'UI_WeaponUpgrad', 'evolution'];
-/** Pictures that only later moments show. With each comes its whole atlas. */
+/** Pictures that are first shown later. Each is loaded with its whole atlas. */
 const LATER_PICTURES = ['Ui_Fail', 'shop_2_1'];

@@ -61,7 +61,7 @@ export class PlimsyDataPlugin extends PlimsyPlugin {
     this.updateSound();
   }
 
-  /** Turns vibration on or off. The phone vibrates once when it is turned on. */
+  /** Toggles vibration. The phone vibrates once when it is turned on. */
   updateShock(): void {
     PlayerData.shock = PlayerData.shock === 0 ? 1 : 0;
     this.shortShock();

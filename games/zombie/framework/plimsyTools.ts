@@ -3,11 +3,11 @@ import { GameData } from './gameData';
 import { PlayerData } from './playerData';
 import { random } from './random';
 
-/** Helpers for all parts of the game. Sounds play only while their switch in the saved record is on. */
+/** Helpers for all parts of the game. Music and effects play only while their switches in the saved record are on. */
 export const PlimsyTools = {
   random,
 
-  /** Where a camera shows a point of the world, on the stage. */
+  /** The position on the stage at which a camera shows a point of the world. */
   worldToScreenPoint(camera: Camera, worldPoint: Point3D): StagePoint {
     return camera.toStage(worldPoint);
   },
@@ -55,5 +55,5 @@ export function soundPath(name: string): string {
   return `res/sound/${name}.wav`;
 }
 
-/** The sounds of shots, by the id of the gun. Gun 1 has "Weapon1". */
+/** The effects for shots, by the id of the gun. Gun 1 has "Weapon1". */
 const SHOTS: Record<number, string> = { 2: '2ak47', 3: '3vector', 4: '4Thompson', 5: '5minigun' };

@@ -1,7 +1,7 @@
 import { files, type Node3D, type Prefab } from '#engine';
 import './downUrl';
 
-/** A copy of a 3D prefab, such as "Ground1"; undefined as long as that hasn't loaded. */
+/** A copy of a 3D prefab, such as "Ground1"; undefined until that has been loaded. */
 export function createPrefab(name: string): Node3D | undefined {
   return files.get<Prefab>(prefabPath(name))?.create();
 }

@@ -1,5 +1,5 @@
 /** The gold for each zombie that the player kills. */
 export const KILL_GOLD = 35;
 
-/** What each gun costs, by its id. The prices of upgrades are in the table of guns. */
+/** The price of each gun, by its id. The prices of upgrades are in the table of guns. */
 export const GUN_PRICES: Record<number, number> = { 1: 1000, 2: 2000, 3: 3000, 4: 4000, 5: 5000 };

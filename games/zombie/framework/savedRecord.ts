@@ -3,18 +3,6 @@ import { GUN_COUNT, type GunEntry, MAX_GUN_LEVEL, newGun, PlayerData } from './p
 
 type Key = 'Gold' | 'GunList' | 'GunNum' | 'Level' | 'Sound' | 'Music' | 'Shock' | 'isGuide';
 
-/** The field of `PlayerData` for each storage key, in the order in which they are stored. */
-const FIELDS = {
-  Gold: 'Gold',
-  GunList: 'GunList',
-  GunNum: 'GunNum',
-  Level: 'Level',
-  Sound: 'sound',
-  Music: 'music',
-  Shock: 'shock',
-  isGuide: 'isGuide',
-} as const satisfies Record<Key, keyof typeof PlayerData>;
-
 /** The saved record in local storage: one key for each field. */
 export const savedRecord = {
   /** Stores some fields, or all. */
@@ -25,7 +13,7 @@ export const savedRecord = {
     }
   },
 
-  /** Fields that can't be read keep their defaults. */
+  /** Reads all fields. Those that can't be read keep their defaults. */
   read(): void {
     PlayerData.Gold = wholeNumber('Gold', 0) ?? PlayerData.Gold;
     PlayerData.GunList = gunList() ?? PlayerData.GunList;
@@ -60,3 +48,15 @@ function gunList(): GunEntry[] | null {
 function validLevel(level: unknown): number {
   return typeof level === 'number' && level >= 1 ? Math.min(Math.floor(level), MAX_GUN_LEVEL) : 1;
 }
+
+/** The field of `PlayerData` for each storage key, in the order in which they are stored. */
+const FIELDS = {
+  Gold: 'Gold',
+  GunList: 'GunList',
+  GunNum: 'GunNum',
+  Level: 'Level',
+  Sound: 'sound',
+  Music: 'music',
+  Shock: 'shock',
+  isGuide: 'isGuide',
+} as const satisfies Record<Key, keyof typeof PlayerData>;

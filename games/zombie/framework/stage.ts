@@ -3,13 +3,13 @@ import type { ZombieScript } from '../battle/zombieScript';
 
 /** The game's events, with their data. */
 export interface GameEvents {
-  /** The home screen is ready: the loading screen can go. */
+  /** The home screen is ready, and the loading screen can close. */
   CloseLoading: [];
   /** Gold, guns or anything else in the saved record may have changed. */
   UpdateGold: [];
-  /** A zombie was hit in the head: the damage, and where its head is on the stage. */
+  /** A zombie was hit in the head: the damage, and the position of its head on the stage. */
   hitHead: [damage: number, x: number, y: number];
-  /** A zombie was hit in the body: the damage, and where its head is on the stage. */
+  /** A zombie was hit in the body: the damage, and the position of its head on the stage. */
   hitBody: [damage: number, x: number, y: number];
   giant: [giant: ZombieScript];
   /** A zombie has died. */

@@ -18,8 +18,8 @@ export interface GunRow {
 type Group = 1 | 2 | 3;
 
 /**
- * The three groups of zombies of a level: how many, of which types (JSON text of one, or of first and last), how often. The
- * title says in a word what is special about the level.
+ * The three groups of zombies of a level: their number, their types (JSON text of one, or of first and last), and the seconds
+ * between two of them. The title says in a word what is special about the level.
  */
 export type LevelRow = Record<`Spot${Group}spawnTotal` | `spawnGap${Group}`, number> &
   Record<`spawnMonsterPool${Group}` | 'title', string>;
@@ -32,7 +32,7 @@ export interface MonsterRow {
   speed2: number;
 }
 
-/** What a gun can do at its levels. */
+/** The stats of a gun at its levels. */
 export interface GunStats {
   dmg: number;
   /** Seconds between two shots. */
@@ -59,7 +59,7 @@ export function gunRowOf(rows: GunRow[], id: number, level: number): GunRow {
 }
 
 export function gunStatsOf(rows: GunRow[], { id, level }: GunEntry): GunStats {
-  const [damage, fireRate, reload] = level.map((one) => gunRowOf(rows, id, one));
+  const [damage, fireRate, reload] = level.map((trackLevel) => gunRowOf(rows, id, trackLevel));
   return {
     dmg: damage.dmg,
     cd: fireRate.atkGap,
@@ -91,7 +91,7 @@ export function zombieStatsOf({ hp1, speed1, hp2, speed2 }: MonsterRow, type: nu
   return type < FIRST_FAT_TYPE ? { hp: hp1, speed: speed1 } : { hp: hp2, speed: speed2 };
 }
 
-/** How long a reload takes at a `reloadTime` of 1. */
+/** The length of a reload at a `reloadTime` of 1. */
 export const RELOAD_FRAMES = 25;
 /** The first type of the fat zombies, which have hit points and a speed of their own. */
 const FIRST_FAT_TYPE = 11;

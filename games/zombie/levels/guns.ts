@@ -49,13 +49,13 @@ const GUNS: GunDesign[] = [
   { bullets: 30, damage: 140, shotFrames: 52, reloadFrames: 130 }, // the fastest, with the largest magazine
 ];
 
-/** What a gun's first upgrade adds to its damage. */
+/** The fraction that a gun's first upgrade adds to its damage. */
 const FIRST_DAMAGE_GROWTH_FRACTION = 0.12;
 /** The damage that `n` upgrades add grows with this power of `n`. */
 const DAMAGE_GROWTH_POWER = 0.8;
-/** What all upgrades together take off a reload beyond a frame each, most of it at first. */
+/** The frames that all upgrades together take off a reload, beyond one each. Most of them go at first. */
 const RELOAD_BONUS_FRAMES = 32;
-/** How much of the remaining bonus frames each upgrade leaves to the later ones. */
+/** The fraction of the remaining bonus frames that each upgrade leaves to the later ones. */
 const RELOAD_BONUS_REST_FRACTION = 0.78;
 const FIRST_PRICE_GOLD = 180;
 const PRICE_GROWTH_FACTOR = 1.1;

@@ -13,7 +13,7 @@ export interface LevelDesign {
   title: string;
 }
 
-/** Reads `levels.txt`. Hit points stand there in hits of the gun that an average player has by then. */
+/** Reads `levels.txt`, which counts hit points in hits by the gun that an average player has by then. */
 export function readLevels(text: string): LevelDesign[] {
   const lines = text.split('\n').filter((line) => /^\s*\d/.test(line));
   const levels = lines.map((line) => {

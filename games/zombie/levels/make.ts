@@ -3,12 +3,12 @@ import { faultsOf } from '../bots/check';
 import { gunRows } from './guns';
 import { levelRow, readLevels } from './levels';
 
-/** Writes the game's tables from what designers have written in this folder. Throws what is wrong there. */
+/** Writes the game's tables from the designs in this folder. Throws if these have faults. */
 export function makeTables(): void {
   writeTables(tables());
 }
 
-/** Throws if the game's tables aren't what designers have written. */
+/** Throws if the game's tables differ from the designs. */
 export function checkTables(): void {
   checkWritten('zombie', tables());
 }

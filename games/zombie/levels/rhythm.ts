@@ -1,12 +1,12 @@
 import type { LevelDesign } from './levels';
 
-/** When each zombie of a level comes, in seconds. */
+/** The times at which the zombies of a level come, in seconds. */
 export function arrivalsOf(groups: LevelDesign['groups']): number[] {
   const times = groups.flatMap(({ count, gap }) => Array.from({ length: count }, (_, i) => (i + 1) * gap));
   return times.sort((a, b) => a - b);
 }
 
-/** How many zombies the first, the second and the last third of a level's time bring. */
+/** The numbers of zombies that come in the first, the second and the last third of a level. */
 export function riseOf(groups: LevelDesign['groups']): [number, number, number] {
   const times = arrivalsOf(groups);
   const third = times[times.length - 1] / 3;

@@ -31,24 +31,24 @@ export function zombiesOf({ groups }: LevelDesign): number {
   return groups.reduce((sum, { count }) => sum + count, 0);
 }
 
-/** What the lowest upgrade of a gun costs. */
+/** The price of the next upgrade on a gun's lowest track. */
 export function nextPrice({ id, level }: GunEntry): number {
   return gunRowOf(rows, id, Math.min(...level)).lvlupCost;
 }
 
 function raised({ id, level }: GunEntry): GunEntry {
   const track = level.indexOf(Math.min(...level));
-  return { id, level: level.map((one, i) => one + Number(i === track)) as GunEntry['level'] };
+  return { id, level: level.map((trackLevel, i) => trackLevel + Number(i === track)) as GunEntry['level'] };
 }
 
 const FIRST_GUN_ID = 2;
 /** The better gun that the player saves for. */
 const DREAM_GUN_ID = 3;
-/** The level from which on the player saves for the better gun. */
+/** From this level on the player saves for the better gun. */
 const DREAM_LEVEL = 6;
 /** From this level on the player loses some battles, and repeats them. */
 const FIRST_LOSSES_LEVEL = 6;
-/** How many more zombies a player kills before he wins a level, once he has to repeat battles. */
+/** The factor on the kills before a victory, once a player has to repeat battles. */
 const REPEATED_KILLS_FACTOR = 1.2;
 
 const rows = gunRows();

@@ -3,7 +3,7 @@ import { PlayerData } from '../framework/playerData';
 import { plugins } from '../framework/plimsyCenter';
 import { goalPrice, payableUpgrade } from './gunStats';
 
-/** What would have helped in the battle that has just been lost. */
+/** The tip after a defeat, by what would have helped in the battle. */
 export function advice(): string {
   const { shots, wasCaughtReloading } = plugins.game;
   if (!GameData.killZombie) return '按住屏幕拖动准星，对准僵尸就会开火';
@@ -21,7 +21,7 @@ export function advice(): string {
   return upgrade ? `僵尸太硬？金币够了，去升级“${upgrade}”吧！` : '瞄准头部，伤害3倍！';
 }
 
-/** Whoever fires for less than this fraction of a battle needs no better gun. */
+/** A player who fires for less than this fraction of a battle needs no better gun. */
 const LEAST_FIRING_FRACTION = 0.3;
 /** The upgrade tracks that add firepower: damage and fire rate. */
 const FIREPOWER_TRACKS = [1, 2];

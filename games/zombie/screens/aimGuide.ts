@@ -9,13 +9,13 @@ import { stage } from '../framework/stage';
 import type { BattleLayout } from '../layouts';
 
 /**
- * Shows how to shoot, until the player does it: dots lead from the crosshair to the nearest zombie's head, and a hand drags
- * exactly as far as a finger has to.
+ * The hint on how to shoot, for a player who doesn't: dots lead from the crosshair to the nearest zombie's head, and a hand
+ * drags exactly as far as a finger has to.
  */
 export class AimGuide {
-  /** For how long the player has done nothing. */
+  /** The time since the player last aimed or fired. */
   private idleMs = 0;
-  /** How long ago the hand began to press. */
+  /** The time since the hand began to press. */
   private gestureMs = 0;
 
   constructor(private readonly view: BattleLayout) {
@@ -44,11 +44,11 @@ export class AimGuide {
     const { guide, hand, crosshair, dots, ring } = this.view;
     const head = PlimsyTools.worldToScreenPoint(GameData.camera, zombie.face);
     const radius = NEAR_RING_RADIUS_UNITS / zombie.distance;
-    const way = eases.sineInOut(Math.max(0, Math.min((this.gestureMs - HAND_MS.press) / HAND_MS.drag, 1)));
+    const progress = eases.sineInOut(Math.max(0, Math.min((this.gestureMs - HAND_MS.press) / HAND_MS.drag, 1)));
     const [x, y] = [head.x - crosshair.x, head.y - crosshair.y];
     const drag = dragTo(zombie.face);
     guide.visible = true;
-    hand.set({ x: crosshair.x + drag.x * way, y: crosshair.y + drag.y * way + HAND_BELOW_UNITS });
+    hand.set({ x: crosshair.x + drag.x * progress, y: crosshair.y + drag.y * progress + HAND_BELOW_UNITS });
     hand.scale(this.gestureMs < HAND_MS.press ? 1.25 - (0.25 * this.gestureMs) / HAND_MS.press : 1);
     ring.set({ x: head.x, y: head.y, rotation: ring.rotation + (RING_DEGREES_PER_SECOND * clock.delta) / 1000 });
     ring.scale(radius / RING_RADIUS_UNITS);
@@ -69,13 +69,13 @@ function drawRing(ring: Shape): void {
   }
 }
 
-/** For how long a player may do nothing before he is shown how to shoot. */
+/** The idle time after which a player is shown how to shoot. */
 const HINT_AFTER_MS = 4000;
 /** The same for a player who has not killed a zombie yet. */
 const BEGINNER_HINT_AFTER_MS = 330;
-/** How long the hand that shows how to aim presses, drags and rests, again and again. */
+/** The times for which the hand presses, drags and rests, in a loop. */
 const HAND_MS = { press: 250, drag: 830, rest: 420 };
-/** How far below the crosshair the hand drags, so that it covers no face. */
+/** The distance of the hand below the crosshair, so that it covers no face. */
 const HAND_BELOW_UNITS = 230;
 /** The radius of the ring around a head that is one metre away. */
 const NEAR_RING_RADIUS_UNITS = 780;

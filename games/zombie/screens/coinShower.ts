@@ -28,16 +28,17 @@ function showSum(shower: Box, gold: number, { x, y }: Point): void {
 function throwCoin(shower: Box, index: number, { x, y }: Point, purse: Purse): void {
   const coin = shower.add(new Picture().set({ picture: packagePicture('coin'), anchor: 0.5, x, y }));
   coin.scale(0.4);
-  const [angle, reach] = [index * 2.4, 30 + 13 * index];
-  const place = { x: x + reach * Math.cos(angle), y: y + 0.6 * reach * Math.sin(angle) };
-  tweens.to(coin, { ...place, scaleX: 1.3, scaleY: 1.3 }, BURST_MS, { ease: eases.backOut });
+  const angle = index * 2.4;
+  const reach = 30 + 13 * index;
+  const position = { x: x + reach * Math.cos(angle), y: y + 0.6 * reach * Math.sin(angle) };
+  tweens.to(coin, { ...position, scaleX: 1.3, scaleY: 1.3 }, BURST_MS, { ease: eases.backOut });
   const arrive = () => {
     coin.destroy();
     PlimsyTools.playSound('coin');
     purse.jump();
   };
   clock.once(BURST_MS + REST_MS + COIN_GAP_MS * index, coin, () => {
-    const goal = purse.place;
+    const goal = purse.coinPosition;
     tweens.to(coin, { x: goal.x }, FLIGHT_MS, { ease: eases.sineInOut });
     tweens.to(coin, { y: goal.y, scaleX: 1, scaleY: 1 }, FLIGHT_MS, { ease: eases.quadIn, done: arrive });
   });
@@ -45,7 +46,7 @@ function throwCoin(shower: Box, index: number, { x, y }: Point, purse: Purse): v
 
 const COIN_COUNT = 12;
 const BURST_MS = 260;
-/** How long the coins lie in a heap before they fly. */
+/** The time for which the coins lie in a heap. */
 const REST_MS = 450;
 /** The time between the flights of two coins. */
 const COIN_GAP_MS = 45;

@@ -1,13 +1,13 @@
 import { clock, type Picture } from '#engine';
 import type { CrosshairLayout } from '../layouts';
 
-/** Spreads the crosshair's arms at each shot, and turns them red until they are back. */
+/** The crosshair's reaction to shots: its arms spread, and are red until they are back. */
 export class CrosshairController {
   /** The recoil that is left. */
   scaleIntensity = 0;
   scaleDecay = 0.8;
   baseScale = 1;
-  /** How far an arm moves for each unit of recoil. */
+  /** The distance that an arm moves for each unit of recoil. */
   baseMove = 10;
 
   private readonly greenArr: Picture[];
@@ -54,5 +54,5 @@ export class CrosshairController {
   }
 }
 
-/** Where the four arms are at rest: the x or y along which each moves. */
+/** The positions of the four arms at rest: the x or y along which each moves. */
 const REST_UNITS = { up: -12, right: 23, down: 15, left: -5 };

@@ -4,7 +4,7 @@ import { plugins } from '../framework/plimsyCenter';
 import { PlimsyTools } from '../framework/plimsyTools';
 import type { BattleLayout } from '../layouts';
 
-/** Warns of a zombie that is about to reach the player: the edges glow, a mark stands over it, and the heart beats. */
+/** The warning of a zombie that is about to reach the player: the edges glow, a mark stands over it, and the heart beats. */
 export class DangerSign {
   private sinceBeatMs = HEARTBEAT_MS;
 
@@ -33,7 +33,7 @@ export class DangerSign {
     const beat = 1 - this.sinceBeatMs / HEARTBEAT_MS;
     this.sinceBeatMs += clock.delta;
     this.view.danger.set({ visible: true, alpha: 0.35 + 0.65 * beat });
-    const { x, y } = PlimsyTools.worldToScreenPoint(GameData.camera, zombie.headPlace);
+    const { x, y } = PlimsyTools.worldToScreenPoint(GameData.camera, zombie.headPosition);
     this.view.alarm.set({
       visible: true,
       x: MathUtils.clamp(x, MARGIN_UNITS.x, stage.width - MARGIN_UNITS.x),
@@ -44,10 +44,10 @@ export class DangerSign {
   }
 }
 
-/** How long before it reaches the player a zombie is announced. */
+/** The time from the warning until the zombie reaches the player. */
 const WARNING_FRAMES = 150;
 const HEARTBEAT_MS = 750;
-/** How far above a zombie's head the mark stands. The numbers of its hits rise between the two. */
+/** The distance of the mark above a zombie's head. The numbers of its hits rise between the two. */
 const ABOVE_HEAD_UNITS = 130;
-/** How far the mark stays from the edges of the stage. */
+/** The least distances of the mark from the edges of the stage. */
 const MARGIN_UNITS = { x: 50, top: 230, bottom: 300 };

@@ -4,7 +4,7 @@ import { plugins } from '../framework/plimsyCenter';
 import { stage } from '../framework/stage';
 import type { BattleLayout } from '../layouts';
 
-/** The bar under the clock: the name of the giants that have come, and how much they can still take together. */
+/** The bar under the clock: the name of the giants that have come, and their health together. */
 export class GiantBar {
   private giants: ZombieScript[] = [];
   private shown = 1;

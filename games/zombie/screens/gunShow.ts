@@ -5,7 +5,7 @@ import type { GunShowLayout } from '../layouts';
 import { firepowerOf } from './gunStats';
 import { gunPicture, packagePicture } from './packagePicture';
 
-/** The show for a new gun, or for one that gets its upgraded look. The shop goes on meanwhile. */
+/** The show for a new gun, or for one that gets its upgraded look. The shop stays usable. */
 export class GunShow {
   constructor(private readonly view: GunShowLayout) {}
 

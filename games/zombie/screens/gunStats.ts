@@ -5,13 +5,14 @@ import { GUN_PRICES } from '../framework/prices';
 import { type GunStats, reloadFrames } from '../framework/tables';
 import type { GunStatLayout, ShopLayout } from '../layouts';
 
-/** Shows what a gun can do. A white line on each bar marks the value of `own`, the equipped gun. */
+/** Shows the stats of a gun. A white line on each bar marks the value of `own`, the equipped gun. */
 export function showGunStats(view: ShopLayout, gun: GunEntry, own: GunEntry | null): void {
   const stats = GameData.getGunConfig(gun.id, gun.level);
   const ownStats = own && GameData.getGunConfig(own.id, own.level);
   for (const [i, row] of rowsOf(view).entries()) {
     const { title, color, of, text } = STATS[i];
-    const [value, ownValue] = [of(stats), of(ownStats ?? stats)];
+    const value = of(stats);
+    const ownValue = of(ownStats ?? stats);
     row.title.text = title;
     row.bar.set({ color, width: lengthOf(value, of) });
     row.own.x = BAR_UNITS.x + lengthOf(ownValue, of) - row.own.width / 2;
@@ -23,13 +24,13 @@ export function showGunStats(view: ShopLayout, gun: GunEntry, own: GunEntry | nu
   }
 }
 
-/** How one value of a gun differs from another, such as "伤害 18→19". */
+/** A value of a gun before and after a change, such as "伤害 18→19". */
 export function gainOf(stat: number, before: GunStats, after: GunStats): string {
   const { title, text } = STATS[stat];
   return `${title} ${text(before).replace(/\D+$/, '')}→${text(after)}`;
 }
 
-/** What upgrades have brought between two battles with one gun. */
+/** The values that upgrades have raised between two battles with the same gun. */
 export function gainsOf(before: GunStats, after: GunStats): string[] {
   if (before.GunNum !== after.GunNum) return [];
   return TRACKS.filter((track) => STATS[track].of(after) > STATS[track].of(before)).map((track) =>
@@ -37,7 +38,7 @@ export function gainsOf(before: GunStats, after: GunStats): string[] {
   );
 }
 
-/** The name of the cheapest upgrade of the equipped gun, if the player can pay it. */
+/** The name of the cheapest upgrade of the equipped gun, if the player can pay for it. */
 export function payableUpgrade(tracks: readonly number[] = TRACKS): string | undefined {
   const gun = PlayerData.checkGun(PlayerData.GunNum);
   if (!gun) return undefined;
@@ -53,25 +54,26 @@ export function firepowerOf({ id, level }: GunEntry): string {
   return STATS[0].text(GameData.getGunConfig(id, level));
 }
 
-/** How another gun compares with the equipped one at the same levels. For a weaker one, the text adds its best value. */
+/** A comparison of another gun with the equipped one at the same levels. For a weaker one, it adds that gun's best value. */
 export function comparisonOf(id: number): string {
   const { id: ownId, level } = PlayerData.checkGun(PlayerData.GunNum) ?? newGun(PlayerData.GunNum);
-  const [own, other] = [GameData.getGunConfig(ownId, level), GameData.getGunConfig(id, level)];
+  const own = GameData.getGunConfig(ownId, level);
+  const other = GameData.getGunConfig(id, level);
   const times = STATS.map(({ of }) => of(other) / of(own));
   const firepowerText = `火力 ×${times[0].toFixed(1)}`;
   const most = Math.max(...times);
   return times[0] >= 1 || most <= 1 ? firepowerText : `${firepowerText}，${gainOf(times.indexOf(most), own, other)}`;
 }
 
-/** What makes a gun worth buying: that it beats the equipped one when it is new. Empty if it doesn't. */
+/** The praise for a gun that beats the equipped one even when it is new; empty for others. */
 export function promiseOf(id: number): string {
   const times = timesAsStrong(id);
   return times > 1.05 ? `买来就强，火力 ×${times.toFixed(1)}` : '';
 }
 
 /**
- * The price of the gun that a player should save for: the cheapest that is much stronger when new than his own, once that
- * one's upgrades have become dear.
+ * The price of the gun that a player should save for, once upgrades of his own have become dear: the cheapest of those that
+ * are much stronger even when new.
  */
 export function goalPrice(): number | undefined {
   const own = PlayerData.checkGun(PlayerData.GunNum);
@@ -90,7 +92,7 @@ function timesAsStrong(id: number): number {
   return firepower(GameData.getGunConfig(id)) / firepower(GameData.getGunConfig(own.id, own.level));
 }
 
-/** The number that an upgrade track raises. */
+/** The label with the value that an upgrade track raises. */
 export function statOfTrack(view: ShopLayout, track: number): Box {
   return rowsOf(view)[track].value;
 }
@@ -134,7 +136,7 @@ function secondsOfReload(stats: GunStats): string {
   return `${(reloadFrames(stats) / 60).toFixed(2)}秒`;
 }
 
-/** The values of a gun, as the rows of the shop show them from the top. */
+/** The values of a gun, in the order of the shop's rows. */
 const STATS: Stat[] = [
   { title: '火力', color: 0xffe45c, of: firepower, text: (stats) => `${Math.round(firepower(stats))}/秒` },
   { title: '伤害', color: 0xff5c8a, of: ({ dmg }) => dmg, text: ({ dmg }) => String(dmg) },
@@ -145,9 +147,9 @@ const STATS: Stat[] = [
 /** The upgrade tracks: damage, fire rate and reload. Each raises the value of its number in `STATS`. */
 export const TRACKS = [1, 2, 3];
 const BAR_UNITS = { x: 62, width: 116, leastWidth: 16 };
-/** How much stronger a new gun is for which it pays to save. */
+/** A new gun is worth saving for when its firepower is higher by this factor. */
 const MUCH_STRONGER_FACTOR = 1.2;
-/** An upgrade for more than this fraction of a new gun's price brings less for its gold than that gun. */
+/** An upgrade that costs more than this fraction of a new gun's price is dear: it adds less for its gold than that gun. */
 const DEAR_UPGRADE_FRACTION = 0.08;
 const SAME_COLOR = 0xffffff;
 const BETTER_COLOR = 0x8dff9e;

@@ -13,12 +13,12 @@ export class HeadShotRow {
 
   constructor(private readonly parent: Box) {
     stage.on('kill', this, (zombie: ZombieScript, isHeadShot: boolean) => {
-      if (isHeadShot) this.add(PlimsyTools.worldToScreenPoint(GameData.camera, zombie.headPlace));
+      if (isHeadShot) this.add(PlimsyTools.worldToScreenPoint(GameData.camera, zombie.headPosition));
       else this.end();
     });
   }
 
-  /** Ends the row, since a zombie was killed in another way or a battle begins. */
+  /** Ends the row: a zombie was killed by another shot, or a battle begins. */
   end(): void {
     this.length = 0;
   }
@@ -37,13 +37,13 @@ export class HeadShotRow {
     }
     shout.scale(0.3);
     const size = 1 + 0.08 * step;
-    const place = { x: Math.max(SIDE_MARGIN_UNITS, Math.min(x, stage.width - SIDE_MARGIN_UNITS)), y: SHOUT_Y_UNITS };
+    const position = { x: Math.max(SIDE_MARGIN_UNITS, Math.min(x, stage.width - SIDE_MARGIN_UNITS)), y: SHOUT_Y_UNITS };
     const small = { scaleX: 0.6 * size, scaleY: 0.6 * size, alpha: 0 };
     const leave = () => tweens.to(shout, small, LEAVE_MS, { delay: REST_MS, done: () => shout.destroy() });
-    tweens.to(shout, place, COME_MS, { ease: eases.quadOut }); // without a swing, which would reach the giants' health
+    tweens.to(shout, position, COME_MS, { ease: eases.quadOut }); // without a swing, which would reach the giants' health
     tweens.to(shout, { scaleX: size, scaleY: size }, COME_MS, { ease: eases.backOut, done: leave });
     if (!step) return;
-    throwStars(this.parent, place, 2 * step);
+    throwStars(this.parent, position, 2 * step);
     PlimsyTools.playSound(`row${step}`);
   }
 
@@ -56,12 +56,11 @@ export class HeadShotRow {
 const COME_MS = 220;
 const REST_MS = 450;
 const LEAVE_MS = 300;
-
-/** Where the shout stands on the stage: in the sky, above all zombies and below the giants' health. */
+/** The y of the shout: in the sky, above all zombies and below the giants' health. */
 const SHOUT_Y_UNITS = 345;
 const SIDE_MARGIN_UNITS = 230;
 const WORD_WIDTH_UNITS = 200;
-/** How far the count of head shots overlaps the word. */
+/** The overlap of the count of head shots with the word. */
 const COUNT_OVERLAP_UNITS = 14;
 /** From this length of a row on, the shout gets no bigger, and its note no higher. */
 const LONGEST_ROW_SHOTS = 6;

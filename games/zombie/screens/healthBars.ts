@@ -4,7 +4,7 @@ import { GameData } from '../framework/gameData';
 import { plugins } from '../framework/plimsyCenter';
 import { PlimsyTools } from '../framework/plimsyTools';
 
-/** The bars above zombies that have been hit, which show how much each can still take. */
+/** The health bars above the zombies that have been hit. */
 export class HealthBars {
   private readonly bars = new Map<ZombieScript, Bar>();
 
@@ -31,9 +31,9 @@ export class HealthBars {
     bar.shown = MathUtils.damp(bar.shown, zombie.health, DRAIN_PER_SECOND, clock.delta / 1000);
     bar.rest.width = (BAR_UNITS.width - 2 * BAR_UNITS.rim) * bar.shown;
     bar.rest.color = COLORS.find(({ upTo }) => bar.shown <= upTo)?.color;
-    const { x, y } = PlimsyTools.worldToScreenPoint(GameData.camera, zombie.headPlace);
+    const { x, y } = PlimsyTools.worldToScreenPoint(GameData.camera, zombie.headPosition);
     bar.ground.set({ x, y });
-    bar.ground.scale(Math.max(LEAST_SCALE, Math.min(FULL_SIZE_METRES / zombie.distance, 1)));
+    bar.ground.scale(Math.max(LEAST_SIZE_FRACTION, Math.min(FULL_SIZE_METRES / zombie.distance, 1)));
   }
 
   private add(zombie: ZombieScript): Bar {
@@ -67,8 +67,8 @@ const COLORS = [
   { upTo: 0.6, color: 0xffc02e },
   { upTo: 1, color: 0x6fe04a },
 ];
-/** Up to this distance a zombie's bar has its full size. Further away it is smaller. */
+/** The distance up to which a zombie's bar has its full size. Further away it is smaller. */
 const FULL_SIZE_METRES = 9;
-/** The scale of the bars of zombies far away. */
-const LEAST_SCALE = 0.62;
+/** The size of the bars of the furthest zombies. */
+const LEAST_SIZE_FRACTION = 0.62;
 const DRAIN_PER_SECOND = 21;

@@ -5,20 +5,20 @@ import { createPrefab } from '../framework/prefabs';
 
 /** The zombies behind the home screen: one of each group of the coming level waits in its lane. */
 export class HomeCrowd {
-  private readonly places = PLACES_METRES.map((place) => {
+  private readonly lanes = LANES_METRES.map((position) => {
     const node = new Node3D();
-    node.position.set(place.x, place.y, place.z);
+    node.position.set(position.x, position.y, position.z);
     return node;
   });
 
   show(): void {
     const groups = GameData.getLevelConfig(PlayerData.Level);
-    for (const [i, place] of this.places.entries()) {
-      place.destroyChildren();
+    for (const [i, lane] of this.lanes.entries()) {
+      lane.destroyChildren();
       const zombie = GameData.getZobieClone(groups[i].zobieType[0]);
       if (!zombie) continue;
-      GameData.scene?.add(place);
-      place.add(zombie).angles.y = -place.position.x * 5;
+      GameData.scene?.add(lane);
+      lane.add(zombie).angles.y = -lane.position.x * 5;
       zombie.getScript(Animator)?.play('Stand', i / 3);
       const highlight = zombie.getScript(Highlight);
       if (highlight) highlight.outline = 1.5;
@@ -27,17 +27,17 @@ export class HomeCrowd {
 
   /** Removes the zombies before the battle begins, or they would take bullets. Each leaves a puff of smoke. */
   hide(): void {
-    for (const place of this.places) {
-      if (!place.children.length) continue;
-      place.destroyChildren();
+    for (const lane of this.lanes) {
+      if (!lane.children.length) continue;
+      lane.destroyChildren();
       const puff = createPrefab('Arrival');
-      if (puff) place.add(puff);
+      if (puff) lane.add(puff);
     }
   }
 }
 
-/** Where the first zombie of each group waits. */
-const PLACES_METRES: Point3D[] = [
+/** The position in which each group's zombie waits. */
+const LANES_METRES: Point3D[] = [
   { x: -2.5, y: 0, z: -11.5 },
   { x: 0.1, y: 0, z: -13.5 },
   { x: 2.5, y: 0, z: -12 },

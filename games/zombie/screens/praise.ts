@@ -1,14 +1,14 @@
 import { type Box, eases, Label, Picture, type Point, pop, stage, tweens } from '#engine';
 
-/** Celebrates something bought: stars fly out, and a text rises. */
+/** Celebrates a purchase with flying stars and a rising text. */
 export function praise(parent: Box, { x, y }: Point, text: string): void {
   throwStars(parent, { x, y }, STAR_COUNT);
   remark(parent, { x, y: y - 80 }, text, 40);
 }
 
 /** Throws stars from a point of a box to all sides. */
-export function throwStars(parent: Box, place: Point, count: number): void {
-  for (let i = 0; i < count; i += 1) throwStar(parent, place, (i / count) * 2 * Math.PI);
+export function throwStars(parent: Box, from: Point, count: number): void {
+  for (let i = 0; i < count; i += 1) throwStar(parent, from, (i / count) * 2 * Math.PI);
 }
 
 /** Shows a text that pops up at a point of a box and leaves. It keeps clear of the sides of the stage. */
@@ -24,7 +24,7 @@ export function remark(parent: Box, { x, y }: Point, text: string, size = 30): v
   pop(label, 0.4, REMARK_POP_MS);
 }
 
-/** Makes a box jump once. It returns to `size`, which is its scale. */
+/** Makes a box jump once. `size` is its scale at rest. */
 export function bounce(box: Box, size = 1): void {
   tweens.stopAll(box);
   const back = () => tweens.to(box, { scaleX: size, scaleY: size }, BOUNCE_BACK_MS, { ease: eases.quadInOut });

@@ -24,7 +24,7 @@ export class Purse {
   }
 
   /** The middle of the counter's coin on the stage. */
-  get place(): Point {
+  get coinPosition(): Point {
     return this.coin.toStage({ x: this.coin.width / 2, y: this.coin.height / 2 });
   }
 
@@ -33,5 +33,5 @@ export class Purse {
   }
 }
 
-/** A number that is wider is shown smaller. */
+/** The width above which the number is scaled down. */
 const LARGEST_NUMBER_UNITS = 112;

@@ -26,12 +26,12 @@ export class ReloadRing {
         [outer - width, to],
         [outer - width, from],
       ];
-      this.shape.path(corners.flatMap(placeOf), color);
+      this.shape.path(corners.flatMap(pointAt), color);
     }
   }
 }
 
-function placeOf([radius, degrees]: number[]): number[] {
+function pointAt([radius, degrees]: number[]): number[] {
   const angle = ((degrees - 90) * Math.PI) / 180;
   return [Math.cos(angle) * radius, Math.sin(angle) * radius];
 }

@@ -27,7 +27,7 @@ beforeEach(async () => {
   await runMsWithTimers(1000);
 });
 
-/** Lets the player's own gun end a battle after some kills. */
+/** Starts a battle with the player's own gun, and ends it after some kills. */
 async function fight(kills: number, won: boolean): Promise<void> {
   tap(UiData.uiHome._view.level1);
   await runMsWithTimers(1000);
@@ -37,7 +37,8 @@ async function fight(kills: number, won: boolean): Promise<void> {
   await hall.playAds();
 }
 
-async function claimPlainly(): Promise<void> {
+/** Takes the plain reward. */
+async function collect(): Promise<void> {
   const { btn_putonglingqu, btn_lingqu, checkBox } = UiData.uiGameEnd._view;
   if (btn_lingqu.visible) tap(checkBox);
   await runMsWithTimers(3000);
@@ -61,18 +62,18 @@ test('a battle without kills ends like all others, with nothing to multiply', as
   const { endWheel, itemNum, btn_duobeilingqu } = UiData.uiGameEnd._view;
   expect({ wheel: endWheel.visible, button: btn_duobeilingqu.visible }).toEqual({ wheel: true, button: true });
   expect(itemNum.text).toBe('+0');
-  await claimPlainly();
+  await collect();
   expect(UiData.uiGameEnd.isOpen).toBe(false);
   expect(purse()).toEqual({ gold: 0, level: 1 });
   UiData.uiShop.onCloseShop();
 });
 
-test('a reward that was taken plainly is paid once, also when a video ends late; the next battle runs on', async () => {
+test('the plain reward is paid once, also when a video ends late, which leaves the next battle alone', async () => {
   await fight(10, true);
   hall.host.adEnding = 'late';
   tap(UiData.uiGameEnd._view.btn_duobeilingqu);
   await runMsWithTimers(9000);
-  await claimPlainly();
+  await collect();
   expect(PlayerData.Gold).toBe(350);
   expect(UiData.uiShop._view.visible).toBe(true);
   UiData.uiShop.onCloseShop();
@@ -86,11 +87,11 @@ test('a reward that was taken plainly is paid once, also when a video ends late;
   UiData.uiGame.onHide();
 });
 
-test('who has hit nothing is told how to shoot, however much gold he has', async () => {
+test('a player who has hit nothing is told how to shoot, however much gold he has', async () => {
   PlayerData.Gold = 1e5;
   await fight(0, false);
   expect(UiData.uiGameEnd._view.tip.text).toContain('准星');
-  await claimPlainly();
+  await collect();
   await runMsWithTimers(1000);
   UiData.uiShop.onCloseShop();
 });
@@ -104,7 +105,7 @@ test('the advice after a defeat fits the battle', () => {
     PlayerData.Gold = gold;
     return advice();
   };
-  expect(adviceAfter(0.1, false, 1e5)).toContain('最近'); // no upgrade helps who hardly fires
+  expect(adviceAfter(0.1, false, 1e5)).toContain('最近'); // no upgrade helps a player who hardly fires
   expect(adviceAfter(0.7, false, 1e5)).toContain('伤害”');
   expect(adviceAfter(0.7, false, 0)).toContain('头部');
   expect(adviceAfter(0.7, true, 1e5)).toContain('升级“换弹”');
@@ -113,7 +114,7 @@ test('the advice after a defeat fits the battle', () => {
   expect(adviceAfter(0.7, false, 600)).toContain('攒够4000金币');
 });
 
-test('nobody waits for an arena that could not be loaded: another one serves', async () => {
+test('a battle whose arena could not be loaded begins at once, in another one', async () => {
   const grounds = GameData.groundList;
   GameData.groundList = grounds.map((ground, i) => (i === 2 ? ground : (undefined as unknown as typeof ground)));
   const loading = vi.spyOn(plugins.arts, 'loadLater').mockResolvedValue();
@@ -150,11 +151,11 @@ test('a trial video that ends after the refusal leaves the running battle alone'
   UiData.uiGame.onHide();
 });
 
-test('the way home and an upgrade leave arena and gun as they are', async () => {
+test('going home and upgrading a gun rebuild neither arena nor gun', async () => {
   await fight(10, true);
   const [arena] = GameData.docker.children;
   const { gunObject } = plugins.game;
-  await claimPlainly();
+  await collect();
   await runMsWithTimers(1000);
   plugins.data.updateGunLevel(2, [19, 20, 20]);
   PlayerData.Gold = 1e6;
@@ -166,7 +167,7 @@ test('the way home and an upgrade leave arena and gun as they are', async () => 
   UiData.uiShop.onCloseShop();
 });
 
-test('gold for a video comes also after its screen has closed, and once', async () => {
+test('gold for a video is paid once, also after its screen has closed', async () => {
   plugins.ui.uiOpenGetCoin();
   await runMsWithTimers(3000);
   const { getBtn, btn_lingqu, btn_nothank } = UiData.uiGetCoin._view;
@@ -207,7 +208,7 @@ test('a gun is bought, then equipped; upgrades end at level 50; without gold the
   uiShop.onCloseShop();
 });
 
-test('a gun evolves with its third track at level 20; the shop goes on meanwhile, and the show ends by itself', async () => {
+test('a gun evolves with its third track at level 20; the shop stays usable, and the show ends by itself', async () => {
   const { item2, gunShow, upgrade1, upgrade2 } = UiData.uiShop._view;
   plugins.data.updateGunLevel(2, [19, 18, 20]);
   PlayerData.Gold = 1_000_000;

@@ -6,7 +6,7 @@ import { plugins } from '../framework/plimsyCenter';
 import { UiData } from '../framework/uiData';
 import { openScreens } from './testScreens';
 
-/* What a screen leaves to the next one. */
+/* The changes from one screen to the next. */
 
 beforeAll(async () => {
   await openScreens();

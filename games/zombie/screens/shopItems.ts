@@ -3,9 +3,9 @@ import type { ShopItemLayout } from '../layouts';
 import { payableUpgrade, TRACKS } from './gunStats';
 import { gunPicture } from './packagePicture';
 
-/* What the items in the shop's list of guns show. The first is gun 1. */
+/* The items in the shop's list of guns. The first is gun 1. */
 
-/** Shows a gun's picture, its price or how far it has grown, and the hint that it changes at level 20. */
+/** Shows a gun's picture, its price or its progress, and the hint that its look changes at level 20. */
 export function showGunItem(item: ShopItemLayout, id: number, goldPrice: number): void {
   const { n1, tips, tipsTxt, offer, price, growth, bar, progress } = item;
   const owned = PlayerData.checkGun(id);

@@ -20,7 +20,7 @@ const switches = () => {
   return { musicMuted, effectsMuted, stored: { music, effects, vibration } };
 };
 
-test('a switch is heard at once, stored, and told to the hall', async () => {
+test('a switch takes effect at once, is stored, and the hall is told', async () => {
   plugins.ui.uiOpenSeting();
   await runMsWithTimers(1000);
   await hall.playAds();
@@ -35,7 +35,7 @@ test('a switch is heard at once, stored, and told to the hall', async () => {
   expect(hall.host.settings).toEqual({ music: false, sound: false, vibrate: false });
 });
 
-test("the hall's switches go before the game's own", () => {
+test("the hall's switches replace the game's own", () => {
   applyHallSettings({ music: true, sound: false, vibrate: true });
   expect(switches()).toEqual({
     musicMuted: false,
@@ -44,7 +44,7 @@ test("the hall's switches go before the game's own", () => {
   });
 });
 
-test('effects and music are asked for only while the saved record says so; music that is switched on begins', () => {
+test('effects and music are played only while their switches are on; switching music on starts it', () => {
   const asked = vi.spyOn(sound, 'play').mockReturnValue(null);
   const music = vi.spyOn(sound, 'playMusic').mockReturnValue(null);
   const callsWith = (value: number) => {

@@ -8,9 +8,9 @@ import { PlimsyTools } from '../framework/plimsyTools';
 type SwitchLayout = Record<Kind | `${Kind}Btn`, Box>;
 type Kind = 'music' | 'sound' | 'shock';
 
-/** The switches for music, sounds and vibration. They are kept in the saved record and in the hall's settings. */
+/** The switches for music, effects and vibration. They are kept in the saved record and in the hall's settings. */
 export class Switches {
-  /** `left` and `right` are where a knob stands when its switch is off and on. */
+  /** `left` and `right` are the x of a knob when its switch is off and on. */
   constructor(
     private readonly view: SwitchLayout,
     private readonly left: number,

@@ -9,7 +9,7 @@ import { stage } from '../framework/stage';
 import { reloadFrames } from '../framework/tables';
 import type { uiBattle } from './uiBattle';
 
-/* What the player sees of a battle, and how his fingers aim. */
+/* The battle screen, and aiming by fingers. */
 
 const { game } = plugins;
 let screen: uiBattle;
@@ -41,20 +41,20 @@ test('a beginner is shown how to shoot until he aims, and everybody is warned of
   expect(danger.visible).toBe(false);
 });
 
-test('who drags like the hand of the hint hits the head', () => {
+test('a player who drags like the hand of the hint hits the head', () => {
   const { guide, hand, crosshair } = screen._view;
   const [zombie] = untilThereAre(1);
   clock.stopAll(game); // the zombie stands still, and no other comes
-  const places: number[][] = [];
+  const positions: number[][] = [];
   for (let frame = 0; frame < 150; frame += 1) {
     runFrames(1);
-    if (guide.visible) places.push([hand.x, hand.y]);
+    if (guide.visible) positions.push([hand.x, hand.y]);
   }
-  const [first, last] = [places[0], places[80]]; // the hand has arrived, and rests
+  const [first, last] = [positions[0], positions[80]]; // the hand has arrived, and rests
   zombie.hp = 1e6;
   fingers.press(1, 360, 700);
-  for (let way = 0.02; way <= 1; way += 0.02) {
-    fingers.move(1, 360 + way * (last[0] - first[0]), 700 + way * (last[1] - first[1]));
+  for (let fraction = 0.02; fraction <= 1; fraction += 0.02) {
+    fingers.move(1, 360 + fraction * (last[0] - first[0]), 700 + fraction * (last[1] - first[1]));
     runFrames(1);
   }
   runFrames(1); // the crosshair is a frame late
@@ -157,13 +157,14 @@ test('the shout for a row of head shots never covers the health of a giant', () 
   expect(highest).toBeGreaterThan(bar.y + bar.height / 2);
 });
 
-test('a hit zombie shows what it can still take, until it is dead', () => {
+test('a zombie that was hit has a health bar until it is dead', () => {
   const { bars } = screen._view;
   const [zombie] = untilThereAre(2);
   zombie.shootedFun(zombie.hp / 2, {}, false);
   runFrames(60);
   expect(bars.children.length).toBe(1);
-  const [full, rest] = [bars.children[0] as Box, bars.children[0].children[0] as Box];
+  const full = bars.children[0] as Box;
+  const rest = full.children[0] as Box;
   expect(rest.width / full.width).toBeCloseTo(0.5, 1);
   kill(zombie);
   runFrames(1);

@@ -16,10 +16,10 @@ import { ReloadRing } from './reloadRing';
 import { uiBase } from './uiBase';
 import { UpgradeNews } from './upgradeNews';
 
-/** The battle screen. A finger on it turns the gun and keeps it firing. */
+/** The battle screen: a finger on it turns the gun and keeps it firing. */
 export class uiBattle extends uiBase<BattleLayout> {
   _MouseDown = false;
-  /** The finger's place at the last frame, in the phone's pixels. */
+  /** The finger's position in the last frame, in the phone's pixels. */
   _lastPont: Point = { x: 0, y: 0 };
   /** Whether bars, warnings, hints and the clock run. Bots need none of them, and play far quicker without. */
   hasHelpers = true;
@@ -35,8 +35,8 @@ export class uiBattle extends uiBase<BattleLayout> {
   private confetti!: Confetti;
   /** The finger that aims. */
   private finger: number | null = null;
-  /** The place of the aiming finger on the stage. */
-  private fingerPlace: Point = { x: 0, y: 0 };
+  /** The position of the aiming finger on the stage. */
+  private fingerPosition: Point = { x: 0, y: 0 };
 
   override onFinished(): void {
     const { _view: view } = this;
@@ -128,7 +128,7 @@ export class uiBattle extends uiBase<BattleLayout> {
     });
   }
 
-  /** Lets cracks grow from the edges with each zombie that arrives. The first one costs the life. */
+  /** Cracks the glass further with each zombie that arrives. The first one costs the life. */
   private breakGlass(): void {
     const { _view: view } = this;
     PlimsyTools.playSound('glass');
@@ -141,19 +141,19 @@ export class uiBattle extends uiBase<BattleLayout> {
     view.lifeBroke.play();
   }
 
-  /** The first finger keeps the aim wherever it goes. */
+  /** Starts to aim with the first finger, and captures it. */
   private mouseDownFun(touch: Touch): void {
     if (this.finger !== null) return;
     touch.capture(this._view.touch);
     this.finger = touch.finger;
-    this.fingerPlace = { x: touch.stageX, y: touch.stageY };
+    this.fingerPosition = { x: touch.stageX, y: touch.stageY };
     this._MouseDown = true;
-    this._lastPont = this.changeToClientWorld(this.fingerPlace);
+    this._lastPont = this.changeToClientWorld(this.fingerPosition);
   }
 
   private follow({ finger, stageX, stageY }: Touch): void {
     if (finger !== this.finger) return;
-    this.fingerPlace = { x: stageX, y: stageY };
+    this.fingerPosition = { x: stageX, y: stageY };
     this.guide.reset();
   }
 
@@ -167,12 +167,12 @@ export class uiBattle extends uiBase<BattleLayout> {
   private aimAndFire = (): void => {
     if (GameData.gamePause || !this._MouseDown) return;
     const { crosshair } = this._view;
-    const place = this.changeToClientWorld(this.fingerPlace);
-    plugins.game.rotate(this._lastPont.y - place.y, this._lastPont.x - place.x, crosshair);
+    const position = this.changeToClientWorld(this.fingerPosition);
+    plugins.game.rotate(this._lastPont.y - position.y, this._lastPont.x - position.x, crosshair);
     const { x, y } = this.changeToClientWorld(crosshair);
     plugins.game.shoot(x, y);
     this.showBullets();
-    this._lastPont = place;
+    this._lastPont = position;
   };
 
   private updateHelpers = (): void => {

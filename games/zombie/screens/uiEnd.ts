@@ -11,11 +11,11 @@ import { advice } from './advice';
 import { packagePicture } from './packagePicture';
 import { openInsert, uiOverlay } from './uiOverlay';
 
-/** The end of a battle. A needle swings over a wheel; for a video, it multiplies the reward. */
+/** The end screen: pays the reward of a battle. For a video, it multiplies that by what a swinging needle points at. */
 export class uiEnd extends uiOverlay<EndLayout> {
   /** 1: the needle turns towards 90 degrees, 0: towards -90. */
   direction = 1;
-  /** How far the needle turns in a frame, in degrees. */
+  /** The degrees that the needle turns in a frame. */
   angel = 3;
   isPauseAni = false;
   /** The factor that the needle points at, 2 to 5. */
@@ -58,7 +58,7 @@ export class uiEnd extends uiOverlay<EndLayout> {
     view.time.text = PlimsyTools.getTimeString(GameData.SurviveTime);
     openInsert(Switch.endDelay);
     this.initWheel();
-    plugins.data.updateGold(this.coinNum); // stored with the level: whoever closes the game here loses nothing
+    plugins.data.updateGold(this.coinNum); // stored with the level: a player who closes the game here loses nothing
     view.light.visible = success; // a defeat doesn't shine
     view.tip.text = success ? '' : advice();
     this.raise(view.open);
@@ -112,7 +112,7 @@ export class uiEnd extends uiOverlay<EndLayout> {
     });
   }
 
-  /** Pays what a video adds to the plain reward, and goes home. */
+  /** Pays the rest of a multiplied reward, and returns to the home screen. */
   private onCloseEnd(rate: number, opensShop = false): void {
     plugins.data.updateGold(this.coinNum * (rate - 1));
     this.lower();
@@ -122,7 +122,7 @@ export class uiEnd extends uiOverlay<EndLayout> {
   }
 }
 
-/** How long the plain reward counts up. */
+/** The time for which the plain reward counts up. */
 const COUNT_MS = 700;
 /** The time from the opening of the screen until the plain reward counts up. */
 const COUNT_DELAY_MS = 350;

@@ -4,7 +4,7 @@ import { PlimsyTools } from '../framework/plimsyTools';
 import type { GetCoinLayout } from '../layouts';
 import { uiOffer } from './uiOffer';
 
-/** Offers gold for a video. */
+/** The gold offer: pays gold for a video. */
 export class uiGetCoin extends uiOffer<GetCoinLayout> {
   protected get videoButtons(): [Box, Box] {
     return [this._view.getBtn, this._view.btn_lingqu];
@@ -32,7 +32,7 @@ export class uiGetCoin extends uiOffer<GetCoinLayout> {
     this.lower(this._view.out);
   }
 
-  /** Pays also when the video ends after the screen has closed. */
+  /** Plays the video. It pays also when it ends after the screen has closed. */
   private onGetCoin(): void {
     const { claim } = this;
     plugins.ad.onPlayVideo(() => {

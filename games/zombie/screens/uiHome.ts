@@ -17,7 +17,7 @@ import { remark, throwStars } from './praise';
 import { Purse } from './purse';
 import { uiBase } from './uiBase';
 
-/** The first screen, over the arena of the current level. */
+/** The home screen: starts battles, and opens the shop and the settings. Behind it is the arena of the current level. */
 export class uiHome extends uiBase<HomeLayout> {
   /** The lit level button, 1 to 5. */
   curAniIndex = 0;
@@ -29,7 +29,7 @@ export class uiHome extends uiBase<HomeLayout> {
   private purse!: Purse;
   private readonly crowd = new HomeCrowd();
   private readonly corners = [new Box(), new Box()];
-  /** Whether the screen is being left. Its buttons don't count then. */
+  /** Whether the screen is being left. Its buttons do nothing then. */
   private isLeaving = false;
   /** The gold when the last battle began. */
   private lastGold = 0;
@@ -127,7 +127,7 @@ export class uiHome extends uiBase<HomeLayout> {
     if (!enterBattle()) this.onPageIn(0);
   }
 
-  /** Fills the corner: in the hall with the button that leads back, on other hosts at most with the age badge. */
+  /** Fills the corner: in the hall with the button back to it, on some other hosts with the age badge. */
   private CreateAge(): void {
     for (const corner of this.corners) this._view.add(corner).set({ x: CORNER_UNITS.hiddenX, y: CORNER_UNITS.y });
     const [age, back] = this.corners;
@@ -190,12 +190,12 @@ export class uiHome extends uiBase<HomeLayout> {
   }
 }
 
-/** The place of the button to the hall, or of the age badge, and the x from which it slides in. */
+/** The position of the button to the hall, or of the age badge, and the x from which it slides in. */
 const CORNER_UNITS = { x: 86, y: 300, hiddenX: -100 };
 const AGE_BADGE_UNITS = { width: 72, height: 91.5 };
 const CORNER_SLIDE_MS = 500;
 const BANNER_DELAY_MS = 1000;
-/** The time from the way home until a fifth level is celebrated. */
+/** The time from the return to the home screen until a fifth level is celebrated. */
 const PARTY_DELAY_MS = 900;
 /** The time between the stars of two level buttons when a fifth level is celebrated. */
 const PARTY_GAP_MS = 130;

@@ -5,7 +5,7 @@ import { PlimsyTools } from '../framework/plimsyTools';
 import type { InsertLayout } from '../layouts';
 import { uiBase } from './uiBase';
 
-/** The game's own frame for ads of phone makers' runtimes. Elsewhere it hides itself at once. */
+/** The insert frame: shows native ads of phone makers' runtimes. Elsewhere it hides itself at once. */
 export class uiInsert extends uiBase<InsertLayout> {
   private home: Point = { x: 0, y: 0 };
 

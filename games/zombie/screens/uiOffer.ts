@@ -7,7 +7,7 @@ import { uiOverlay } from './uiOverlay';
 export abstract class uiOffer<View extends OfferLayout> extends uiOverlay<View> {
   protected claim = new Claim();
   private choice!: RewardCheckBox;
-  /** The two buttons that play the video. The second is there when the check box is. */
+  /** The two buttons that play the video. The second is shown when the check box is. */
   protected abstract get videoButtons(): [Box, Box];
   protected abstract accept(): void;
   protected abstract decline(): void;
@@ -30,7 +30,7 @@ export abstract class uiOffer<View extends OfferLayout> extends uiOverlay<View> 
     this.choice.show();
   }
 
-  /** A tick only changes the look: all buttons stay. */
+  /** Shows or hides the tick. All buttons stay. */
   private OnCheckBox(isTicked: boolean): void {
     this._view.ct_checkMark.show(isTicked ? 1 : 0);
   }
@@ -46,7 +46,7 @@ export abstract class uiOffer<View extends OfferLayout> extends uiOverlay<View> 
   }
 }
 
-/** What the layouts of both offers have. */
+/** The nodes that the layouts of both offers have. */
 interface OfferLayout extends Box {
   closeBtn: Box;
   checkBox: Box;

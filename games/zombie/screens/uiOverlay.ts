@@ -40,7 +40,7 @@ export abstract class uiOverlay<View extends Box = Box> extends uiBase<View> {
     animation.play(0, false, { done: () => this.lower() });
   }
 
-  /** Binds a tap that counts only while the screen is open. */
+  /** Binds a handler for taps, which is called only while the screen is open. */
   protected bind(button: Box, handler: () => void): void {
     button.on('click', this, () => this.isOpen && handler.call(this));
   }

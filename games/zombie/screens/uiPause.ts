@@ -8,7 +8,7 @@ import type { PauseLayout } from '../layouts';
 import { Switches } from './switches';
 import { openInsert, uiOverlay } from './uiOverlay';
 
-/** The pause screen. The battle stands still while it is open. */
+/** The pause screen: holds the battle while it is open. */
 export class uiPause extends uiOverlay<PauseLayout> {
   left = 392;
   right = 492;

@@ -5,7 +5,7 @@ import type { SetingLayout } from '../layouts';
 import { Switches } from './switches';
 import { openInsert, uiOverlay } from './uiOverlay';
 
-/** The settings screen. */
+/** The settings: switches for music, effects and vibration, and the agreements. */
 export class uiSeting extends uiOverlay<SetingLayout> {
   left = 388;
   right = 488;

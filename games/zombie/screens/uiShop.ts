@@ -25,7 +25,7 @@ import { showGunItem, showPayableItems, TAG_COLORS, tickGunInUse } from './shopI
 import { uiBase } from './uiBase';
 import { openInsert } from './uiOverlay';
 
-/** Sells guns and their upgrades. */
+/** The shop: sells guns and their upgrades. */
 export class uiShop extends uiBase<ShopLayout> {
   /** The price of each gun, by its id. */
   gunPrice = GUN_PRICES;
@@ -88,7 +88,7 @@ export class uiShop extends uiBase<ShopLayout> {
     this.updateviewById(id);
   }
 
-  /** Shows a gun with its upgrades, and what the button offers. */
+  /** Shows a gun with its upgrades and its offer. */
   private updateviewById(id: number): void {
     const owned = plugins.data.checkGun(id);
     const gun = owned ?? newGun(id);
@@ -102,7 +102,7 @@ export class uiShop extends uiBase<ShopLayout> {
     this.showPayable();
   }
 
-  /** Shows the gun, what it is good at, and the outline of what it becomes. */
+  /** Shows the gun, its strength, and the outline of its upgraded look. */
   private showForms(gun: GunEntry): void {
     const { photo, strength, evolved, shadow } = this._view;
     photo.picture = gunPicture(gun);
@@ -227,7 +227,7 @@ export class uiShop extends uiBase<ShopLayout> {
     plugins.data.updateGuide(1);
   }
 
-  /** Makes what the player can pay stand out. */
+  /** Highlights the prices that the player can pay. */
   private showPayable(): void {
     showPayableItems(this.items, this.gunPrice, this.shopIndex);
     const gun = plugins.data.checkGun(this.shopIndex);
@@ -242,7 +242,7 @@ export class uiShop extends uiBase<ShopLayout> {
   }
 }
 
-/** The pictures of the big button, by what it does. */
+/** The pictures of the big button, by its offer. */
 const LOOKS = { buy: 'n0', equip: 'n4', inUse: 'n5' } as const;
 
 /** The pages of the shop's controller. */
@@ -252,7 +252,7 @@ enum Page {
   notBought = 2,
 }
 
-/** What each gun is good at. */
+/** The strength of each gun. */
 const STRENGTHS = [
   '老步枪，换弹最快',
   '重弹头，一枪一个',

@@ -7,7 +7,7 @@ import { comparisonOf } from './gunStats';
 import { gunPicture } from './packagePicture';
 import { uiOffer } from './uiOffer';
 
-/** Offers a battle with a gun that the player doesn't own. */
+/** The gun trial: offers a battle with a gun that the player doesn't own. */
 export class uiTryGun extends uiOffer<TryGunLayout> {
   protected get videoButtons(): [Box, Box] {
     return [this._view.btn_freeTry, this._view.btn_shiyong];
@@ -36,7 +36,7 @@ export class uiTryGun extends uiOffer<TryGunLayout> {
     this.onClose();
   }
 
-  /** Begins the battle with the player's own gun. A video that ends after this brings nothing. */
+  /** Begins the battle with the player's own gun, and cancels the reward of a video that is still playing. */
   private onClose(): void {
     this.claim.lapse();
     this.lower(this._view.out, () => {

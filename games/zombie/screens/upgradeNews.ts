@@ -4,7 +4,7 @@ import type { GunStats } from '../framework/tables';
 import { gainsOf } from './gunStats';
 import { praise } from './praise';
 
-/** Shows over the gun, when a battle begins, what upgrades have changed since the last one. */
+/** The news at the start of a battle: the values that upgrades have raised since the last one, above the gun. */
 export class UpgradeNews {
   private last?: GunStats;
 
@@ -29,6 +29,6 @@ export class UpgradeNews {
 
 /** The time from a battle's start to the news, which is gone before the first zombies are near. */
 const NEWS_AFTER_MS = 300;
-/** How far the news is from the right and lower edges of the stage: it stands over the gun. */
+/** The distances of the news from the right and lower edges of the stage: it stands above the gun. */
 const MARGIN_UNITS = { right: 230, bottom: 400 };
 const LINE_UNITS = 56;

@@ -1,14 +1,14 @@
 import { Tester, type TesterOptions } from '#testing/browser';
 import type {} from '../bots/inPage';
 
-/* What a tester does in the zombie game, beyond tapping buttons. */
+/* The moves of a tester in the zombie game, beyond tapping buttons. */
 
 /** The bot in the page, and a saved record. */
 export function optionsWith(saved: Record<string, unknown> = {}): TesterOptions {
   return { scripts: ['games/zombie/bots/inPage.ts'], saved };
 }
 
-/** Opens the game and waits for its home screen. */
+/** Opens the game and waits for the home screen. */
 export async function openGame(saved: Record<string, unknown> = {}, more: TesterOptions = {}): Promise<Tester> {
   const tester = await Tester.open('zombie', { ...optionsWith(saved), ...more });
   await atHome(tester);
@@ -27,24 +27,24 @@ export async function startRound(tester: Tester): Promise<void> {
   await tester.until('Battle/pause');
 }
 
-/** Plays to the battle's end, or for `frames`, with a finger inside the page: far quicker than `play`. */
+/** Plays the battle to its end, or for `frames`, inside the page: much quicker than `play`. */
 export async function rush(tester: Tester, frames = LONGEST_BATTLE_FRAMES, hand?: number): Promise<void> {
-  await tester.page.evaluate(([most, way]) => window.zombieBot.rush(most as number, way), [frames, hand]);
+  await tester.page.evaluate(([most, speed]) => window.zombieBot.rush(most as number, speed), [frames, hand]);
 }
 
-/** Plays until `crowd` zombies are there at once. */
+/** Plays until `crowd` zombies have gathered. */
 export async function gather(tester: Tester, crowd: number): Promise<void> {
   await tester.page.evaluate((count) => window.zombieBot.gather(count), crowd);
 }
 
-/** Plays to the battle's end with a real finger. */
+/** Plays the battle to its end with real touches. */
 export async function play(tester: Tester): Promise<void> {
   const { page } = tester;
   const { width, height } = page.viewportSize() as { width: number; height: number };
   const pixelsPerUnit = width / STAGE_WIDTH_UNITS;
   await page.evaluate(() => window.zombieBot.begin());
   await tester.steer({ x: width / 2, y: height / 2 }, async () => {
-    const move = await page.evaluate(() => window.zombieBot.next());
+    const move = await page.evaluate(() => window.zombieBot.nextMove());
     return move && { x: move.x * pixelsPerUnit, y: move.y * pixelsPerUnit };
   });
 }
@@ -54,8 +54,8 @@ export async function untilEnd(tester: Tester): Promise<void> {
   await tester.until('End/killNum', 'shown');
 }
 
-/** Takes the plain reward of a battle. */
-export async function claim(tester: Tester): Promise<void> {
+/** Takes the plain reward, and goes back to the home screen. After the first level, the shop opens over it. */
+export async function collect(tester: Tester): Promise<void> {
   await untilEnd(tester);
   if ((await tester.find('End/btn_lingqu'))?.visible) await tester.tap('End/checkBox');
   await tester.tap('End/btn_putonglingqu');

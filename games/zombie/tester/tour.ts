@@ -1,9 +1,9 @@
 import type { Tester, Tour } from '#testing/browser';
-import { atHome, claim, optionsWith, rush, startRound, untilEnd } from './moves';
+import { atHome, collect, optionsWith, rush, startRound, untilEnd } from './moves';
 
 /**
- * A round through the home screen, a battle, its end, and the shop. The first level is won; later rounds are lost, so that
- * they are all alike.
+ * A round through the home screen, a battle, the end screen and the shop. The first level is won; later rounds are lost, so
+ * that they are all alike.
  */
 export const tour: Tour = {
   game: 'zombie',
@@ -15,11 +15,11 @@ export const tour: Tour = {
     const isNew = (await tester.text('levelBar/level')) === '1';
     await startRound(tester);
     await rush(tester, 440, 0); // the crosshair stays where every phone has it
-    await stop('battle');
+    await stop('round');
     if (isNew) await rush(tester);
     await untilEnd(tester);
-    await stop('end');
-    await claim(tester);
+    await stop('result');
+    await collect(tester);
     await openShop(tester);
     await stop('shop');
     await tester.tap('Shop/close');

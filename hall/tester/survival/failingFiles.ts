@@ -7,7 +7,7 @@ interface Outage {
   fault: 'fails' | 'silent';
   /** Whether the pack is hit, so that the first files are asked for singly. */
   pack: boolean;
-  /** Which fraction of the other files is hit; the seed decides which. */
+  /** The fraction of the other files that is hit; the seed decides which. */
   share: number;
   seed: number;
 }

@@ -4,7 +4,7 @@ import { path, writeInOneGo } from '../../../tools/project';
 import type { Tester } from '../tester';
 import type { Trial } from './trial';
 
-/** At every stop the context is lost for a second. No time may pass in the game, and the picture has to be the same again. */
+/** Loses the context for a second at every stop. No time may pass in the game, and the picture has to be the same again. */
 export const lostContext: Trial = async (tour, open) => {
   const tester = await open({ skipsDrawCalls: false });
   await tour.round(tester, async (stop) => {
@@ -26,7 +26,7 @@ function gameTime({ page }: Tester): Promise<number | undefined> {
   return page.evaluate(() => window.probe?.clock.now);
 }
 
-/** By how much a colour may differ, of 255, and in which fraction of the picture it may differ more. */
+/** The largest difference of a colour, of 255, and the fraction of the picture in which it may be larger. */
 const TOLERANCE = 16;
 const MAX_CHANGED_FRACTION = 0.0005;
 

@@ -45,7 +45,8 @@ async function touchAround(frames: number): Promise<void> {
   const anywhere = (): [number, number] => [roll(stage.width), roll(stage.height)];
   const onButton = (): [number, number] => {
     const buttons = probe.list().filter(({ isButton, visible }) => isButton && visible);
-    const [button, units] = [buttons[roll(buttons.length)], stage.width / innerWidth];
+    const button = buttons[roll(buttons.length)];
+    const units = stage.width / innerWidth;
     return button ? [button.x * units, button.y * units] : anywhere();
   };
   const tap = (finger: number, at: [number, number]) => {

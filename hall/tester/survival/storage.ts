@@ -1,7 +1,7 @@
 import { expect } from 'vitest';
 import { expectWholeScreen, type Trial } from './trial';
 
-/** Every item that the game reads holds this text, until the game writes it. */
+/** Fills every item that the game reads with this text, until the game writes it. */
 export function rubbishSaves(rubbish: string): Trial {
   return roundWith(`{
     const { getItem } = Storage.prototype;

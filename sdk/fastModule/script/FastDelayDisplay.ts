@@ -5,7 +5,7 @@ import { SdkManager } from '../../core/sdkManager';
 export type Button = Box | { displayObject: Box; x: number; y: number; visible: boolean };
 
 /**
- * Lets a button appear late, so that the offer beside it is seen first: `new FastDelayDisplay(closeButton)`. A layout may
+ * Makes a button appear late, so that the offer beside it is seen first: `new FastDelayDisplay(closeButton)`. A layout may
  * also attach it to a button.
  */
 export class FastDelayDisplay extends Script<Box> {
@@ -59,7 +59,7 @@ class Growth {
 
 const growing = new WeakMap<Box, Growth>();
 
-/** Lets a wrapped button grow from its middle, without moving it. */
+/** Makes a wrapped button grow from its middle, without moving it. Returns its box. */
 function centred(button: Exclude<Button, Box>): Box {
   const box = button.displayObject;
   if (box.pivotX !== 0) return box;

@@ -18,7 +18,7 @@ export class FastLinkAdReceiveCheckBox {
     return FastLinkAdReceiveCheckBox.only;
   }
 
-  /** Displays so far, of all screens together. */
+  /** The number of displays so far, of all screens together. */
   showCount = 0;
   btns: Button[] = [];
   checkmark: Mark | null = null;

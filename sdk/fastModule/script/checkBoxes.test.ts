@@ -75,8 +75,9 @@ test('a prefab with buttons of its own runs each handler once, however often the
 test.each(['video', 'plain'] as const)('a tick leaves the button that the game names: %s', async (ticked) => {
   Object.assign(page.SdkManager, { adReceiveCheckBox: offered });
   const { RewardCheckBox } = await import('../../res/sdk/rewardCheckBox');
-  const [video, plain, checkBox, checkMark] = [...(await addNodes()), ...(await addNodes())];
-  const choice = new RewardCheckBox({ checkBox, checkMark, video, plain }, ticked);
+  const [[video, plain, checkBox], [checkMark]] = [await addNodes(), await addNodes()];
+  checkBox.add(checkMark.set({ name: 'checkMark' }));
+  const choice = new RewardCheckBox({ checkBox, video, plain }, ticked);
   const shown = () => ({ video: video.visible, plain: plain.visible });
   choice.show();
   expect(shown()).toEqual({ video: ticked === 'video', plain: ticked === 'plain' });

@@ -17,7 +17,7 @@ export class FastCheckBox extends Script<Box> {
     this.connect();
   }
 
-  /** Offers the choice anew, each time the panel around it opens. */
+  /** Offers the choice. Call it each time the panel around it opens. */
   init(onAdBtnClick: () => void, onNormalBtnClick: () => void): void {
     this.onAdBtnClick = onAdBtnClick;
     this.onNormalBtnClick = onNormalBtnClick;
@@ -26,7 +26,7 @@ export class FastCheckBox extends Script<Box> {
     this.connect().show();
   }
 
-  /** A panel may call `init` while it awakes, which is before this script does. */
+  /** Sets up the check box, once: a panel may call `init` before this script awakes. */
   private connect(): RewardCheckBox {
     const { checkBox, checkMark, btn_ad: video, btn_normal: plain } = this;
     this.choice ??= new RewardCheckBox({ checkBox, checkMark, video, plain }, 'video');

@@ -10,7 +10,7 @@ export class FastWebSubReturnBtn extends Script<Box> {
     FastWebSubReturnBtn.ins = this;
   }
 
-  /** Decides each time it is enabled; the tap stays bound once. */
+  /** Hides the button outside of the hall. `on` adds the listener only once, however often this is called. */
   onEnable(): void {
     if (!this.owner) return;
     if (SdkManager._inited && SdkManager.isWebsub) this.owner.on('click', this, this.goBack);

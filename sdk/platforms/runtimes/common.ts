@@ -10,13 +10,13 @@ export interface Answers<Result = unknown> {
 /** A function that takes its options and its callbacks in one record. */
 export type HostCall<Options = object, Result = unknown> = (options: Options & Partial<Answers<Result>>) => void;
 
-/** Some hosts want all three callbacks; those that aren't given do nothing. */
+/** Completes the three callbacks, all of which some hosts want; those that aren't given do nothing. */
 export function answers<Result>(given?: Partial<Answers<Result>>): Answers<Result> {
   const ignore = () => {};
   return { success: ignore, fail: ignore, complete: ignore, ...given };
 }
 
-/** Why a call or an ad failed. Each host fills in other members. */
+/** The reason why a call or an ad failed. Each host fills in other members. */
 export interface Failure {
   code?: number;
   errMsg?: string;
@@ -30,7 +30,7 @@ export type Tells<Event extends string, Detail = unknown> = Record<
 > &
   Record<`off${Event}`, (listener?: (detail: Detail) => void) => void>;
 
-/** What each event of an ad object brings. */
+/** The details of each event of an ad object. */
 export interface AdEvents {
   Load: NativeAnswer | undefined;
   Error: Failure | undefined;
@@ -101,7 +101,7 @@ export interface NativeEntry {
 
 export interface LaunchOptions {
   query?: Record<string, unknown>;
-  /** Where the launch came from: a code on Toutiao, a word on Kuaishou. */
+  /** The source of the launch: a code on Toutiao, a word on Kuaishou. */
   scene?: string | number;
   from?: string;
   referrerInfo?: { extraData?: Record<string, unknown>; appId?: string; package?: string };

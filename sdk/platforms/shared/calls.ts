@@ -21,7 +21,7 @@ export function guard<Host extends object>(host: Host | undefined): Guarded<Host
 }
 
 /**
- * How long to wait for an answer that the host knows itself, for one from its servers, for one from the player, and for one
+ * The longest wait for an answer that the host knows itself, for one from its servers, for one from the player, and for one
  * that he types.
  */
 export const TIMEOUTS_MS = { query: 3000, login: 10_000, dialog: 60_000, form: 180_000, none: Infinity };

@@ -13,7 +13,9 @@ import { RuntimePlatform } from './runtimePlatform';
 
 export const qg = runtimeAt<QuickGame>('qg');
 
-/** What OPPO and vivo share: a banner that comes back, template ads, the banner box, shortcuts and the network type. */
+/**
+ * The common part of OPPO and vivo: a banner that comes back, template ads, the banner box, shortcuts and the network type.
+ */
 export abstract class QuickGamePlatform extends RuntimePlatform {
   /** The type of the network; empty until the login has asked. */
   networkType = '';
@@ -30,7 +32,7 @@ export abstract class QuickGamePlatform extends RuntimePlatform {
     return { ...qg.getSystemInfoSync?.(), networkType: this.networkType } as SystemInfo;
   }
 
-  /** A player who was marked once stays promoted at later starts. */
+  /** Makes a marked player a promoted one, also at all later starts. */
   protected promote(isMarkedNow: boolean, cacheKey: string): void {
     if (isMarkedNow) SdkCache.setItem(cacheKey, 1);
     if (SdkCache.getItem(cacheKey, 0) === 1) SdkUser.setPromote();
@@ -117,7 +119,7 @@ export abstract class QuickGamePlatform extends RuntimePlatform {
     return inTurn(this.ptAdConfig.boxBanner, this.boxBannerCount);
   }
 
-  /** The box takes the banner's place for as long as the node is enabled. */
+  /** Shows the box in the banner's place for as long as the node is enabled. */
   override async showMoreGameBanner(node?: Box): Promise<boolean> {
     if (!node || !this.hasBoxBanner()) return false;
     const holder = node.getScript(MoreGameBoxComponent) ?? node.addScript(MoreGameBoxComponent);

@@ -1,4 +1,4 @@
-/** Where the hosts differ in the ad flows that they share. QQ shows no ads. */
+/** The differences between hosts in the ad flows that they share. QQ shows no ads. */
 export const HOST_RULES = {
   oppo: { videoStart: 'showOnLoadEvent', emptyCloseIsComplete: true, bannerIsUpOn: 'request', bannerRefreshOn: 'Hide' },
   vivo: { videoStart: 'show', emptyCloseIsComplete: false, bannerIsUpOn: 'request', bannerRefreshOn: 'Close' },

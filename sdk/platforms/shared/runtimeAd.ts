@@ -17,7 +17,7 @@ export class RuntimeAd {
   isDestroyed = false;
   private readonly host: Guarded<AdObject>;
   private readonly listeners = new Set<AdListeners>();
-  /** What ends the operations and waits that are out. */
+  /** The functions that end pending operations and waits. */
   private readonly endings = new Set<() => void>();
 
   /** `kind` is the name under which its ad events are reported. */
@@ -142,7 +142,7 @@ export class RuntimeAd {
   }
 }
 
-/** One ad for each unit id; `failure` is logged for those that can't be made. */
+/** Creates an ad for each unit id; `failure` is logged for those that can't be made. */
 export function createAds(ids: string[] = [], failure: string, create: (id: string) => RuntimeAd | undefined): AdSet {
   const ads: AdSet = new Map();
   for (const [index, id] of ids.entries()) {
@@ -161,5 +161,5 @@ const EVENTS = ['Load', 'Error', 'Close', 'Resize', 'Show', 'Hide', 'Click'] as 
 
 type Settle<Result> = (outcome: Outcome<Result>) => void;
 
-/** How long an ad may take. The player has the game back meanwhile, and what comes late still counts. */
+/** The longest time that an ad may take. The player has the game back meanwhile, and what comes late still counts. */
 export const AD_TIMEOUT_MS = 60_000;

@@ -10,7 +10,7 @@ import { HOST_RULES, type HostRules } from './rules';
 import { AD_TIMEOUT_MS, type AdListeners, type AdSet, createAds, destroyAds, RuntimeAd } from './runtimeAd';
 
 /**
- * What the adapters of all runtimes with ads share: one ad object for each unit id, and the flows of banners,
+ * The common part of the adapters of all runtimes with ads: one ad object for each unit id, and the flows of banners,
  * interstitials and rewarded videos. They differ by `HOST_RULES` and by the protected methods that they override.
  */
 export abstract class RuntimePlatform extends PlatformBase {
@@ -20,7 +20,7 @@ export abstract class RuntimePlatform extends PlatformBase {
   bannerADs?: AdSet;
   spotADs?: AdSet;
   videoADs?: AdSet;
-  /** When the last video was requested, in ms since 1970. */
+  /** The time when the last video was requested, in ms since 1970. */
   startVideoTime = 0;
 
   protected readonly rules: HostRules;
@@ -142,7 +142,9 @@ export abstract class RuntimePlatform extends PlatformBase {
     });
   }
 
-  /** A request that is still out ends as not watched, so that every request gets one answer. */
+  /**
+   * Shows a rewarded video. A request that is still unanswered ends as not watched, so that every request gets one answer.
+   */
   override showVideo(callback?: (state: VideoAdState) => void): Promise<void> {
     this.videoResolver(VideoAdState.uncomplete);
     return super.showVideo(callback);

@@ -10,7 +10,7 @@ export interface ShortcutConfig {
   isNew?: unknown;
 }
 
-/** What holds until the online parameter `installShortcut` replaces the whole record. */
+/** The defaults, until the online parameter `installShortcut` replaces the whole record. */
 export const DEFAULT_SHORTCUT_CONFIG: ShortcutConfig = {
   addCommonUseNum: 1,
   addCommonUse: 1,

@@ -15,7 +15,7 @@ export function storeRanking(
   runtime.setUserCloudStorage?.({ KVDataList: [{ key, value: JSON.stringify(value) }] });
 }
 
-/** What the player shares from the host's own menu. The facade sets these globals after the adapter's `init`. */
+/** The content that the player shares from the host's own menu. The facade sets these globals after the adapter's `init`. */
 export function menuShareContent(): ShareContent {
   return { title: page.Tamber_qqShareTitle ?? '', imageUrl: page.Tamber_qqShareImageUrl ?? '' };
 }

@@ -8,7 +8,7 @@ beforeEach(() => {
 });
 afterEach(() => vi.useRealTimers());
 
-/** Shows an ad whose pictures all are 200 x 100, or can't be had when they are named "lost". */
+/** Shows an ad whose pictures all are 200 x 100, or can't be loaded when they are named "lost". */
 async function show(ad: Partial<NativeSpotData>, gameConfig = {}) {
   const { SdkManager: sdk, runMs } = await openViews();
   const { SdkAD } = await import('../../core/ad');

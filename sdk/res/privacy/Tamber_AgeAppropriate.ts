@@ -21,10 +21,13 @@ export class Tamber_AgeAppropriate extends Script<Box> {
   }
 }
 
-/** The layout is upright; on a stage that lies sideways the dialog is wider and lower. */
+/** Makes the dialog wider and lower on a stage that lies sideways; the layout is upright. */
 function followOrientation(dialog: Box, panel: Box): void {
-  const [title, closeButton] = [dialog.children[1] as Box, dialog.getChild('closeBtn', Box)];
-  const [titleX, closeX, panelY] = [title.x, closeButton.x, panel.y];
+  const title = dialog.children[1] as Box;
+  const closeButton = dialog.getChild('closeBtn', Box);
+  const titleX = title.x;
+  const closeX = closeButton.x;
+  const panelY = panel.y;
   const [dialogSize, panelSize] = [dialog, panel].map(({ width, height }) => ({ width, height }));
   onStageResize(dialog, () => {
     const isSideways = stage.width > stage.height;

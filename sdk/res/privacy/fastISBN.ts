@@ -6,7 +6,7 @@ import { gameOptions } from '../../core/options';
 import { page } from '../../core/page';
 import { SdkManager } from '../../core/sdkManager';
 
-/** What a loading screen has to say: healthy gaming, who holds the rights, and from which age on the game is meant. */
+/** The notice of a loading screen: healthy gaming, the holder of the rights, and the lowest age for the game. */
 export class fastISBN extends Script<Box> {
   onAwake(): void {
     if (!this.owner) return;

@@ -24,7 +24,7 @@ async function ask(isProtocol: number): Promise<Box> {
 
 const stored = () => localStorage.getItem('Tamber_needShowOk');
 
-test('whoever agrees is not asked again', async () => {
+test('a player who agrees is not asked again', async () => {
   const panel = await ask(0);
   expect({ stored: stored(), resolvedCalls: resolved.mock.calls.length }).toEqual({ stored: '1', resolvedCalls: 0 });
   click(panel, 'ok');
@@ -66,7 +66,7 @@ test('in another consent mode, refusing goes on as well', async () => {
   expect({ stored: stored(), resolvedCalls: resolved.mock.calls.length }).toEqual({ stored: '0', resolvedCalls: 1 });
 });
 
-test('a document that can’t be had leaves its link without effect', async () => {
+test('a document that can’t be loaded leaves its link without effect', async () => {
   const panel = await ask(0);
   const { files } = await import('#engine');
   files.forget('sdkPref/privacy/xieyiView.json');

@@ -39,8 +39,8 @@ export class privacyPanel extends Script<Box> {
   }
 
   /**
-   * Quits after so many seconds, on the page's own timer, since the host may have the game paused. Who agrees meanwhile
-   * stays.
+   * Quits after so many seconds, on the page's own timer, since the host may have the game paused. A player who agrees
+   * meanwhile stays.
    */
   private countDown(seconds: number): void {
     const label = this.owner?.find('bg/ret/time', Label);

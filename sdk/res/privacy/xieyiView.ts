@@ -13,7 +13,7 @@ import { SdkManager } from '../../core/sdkManager';
 import { coverStage } from '../cover';
 import { Slide } from '../slide';
 
-/** Shows the user agreement or the privacy policy over the whole screen. Who opens it sets `type` before it is added. */
+/** Shows the user agreement or the privacy policy over the whole screen. Set `type` before adding it. */
 export class xieyiView extends Script<Box> {
   /** 1: the user agreement, else the privacy policy. */
   type = 1;
@@ -43,7 +43,7 @@ export class xieyiView extends Script<Box> {
   }
 }
 
-/** The text as the company publishes it that the online parameters name. */
+/** The text of the company that the online parameters name. */
 function documentOf(type: number): string {
   const company = agreementTopArr[SdkManager.protocoltype - 1] ? SdkManager.protocoltype - 1 : 0;
   const parts =

@@ -43,7 +43,7 @@ export const AdProbabilisticBtn = {
   },
 };
 
-/** How many of these videos have been played on this phone. */
+/** The cache key of the number of these videos that have been played on this phone. */
 const PLAYED = 'adProbabilisticBtn';
 
 widgets.chances = AdProbabilisticBtn;

@@ -8,7 +8,7 @@ import { ButtonPair, isCheckBoxOffered, isTickedAtFirst } from './checkBoxRules'
  * Whether the reward is now one for a video is `adVisible`.
  */
 export class AdReceiveCheckBox extends Script<Box> {
-  /** Displays so far, of all these boxes on the page. */
+  /** The number of displays so far, of all these boxes on the page. */
   static showCount = 0;
 
   /** Hears of each tap whether the box is ticked now. */
@@ -25,7 +25,7 @@ export class AdReceiveCheckBox extends Script<Box> {
     if (this.adMark) this.adMark.visible = isTicked;
   }
 
-  /** `btn1` is the button for the video, `btn2` the one without. */
+  /** Sets up the check box: `btn1` is the button for the video, `btn2` the one without. */
   init(btn1: Button, btn2: Button, tips = ''): void {
     if (!this.owner) return;
     const checkBox = this.owner.getChild('checkBox', Box);

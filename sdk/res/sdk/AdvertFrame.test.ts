@@ -7,7 +7,7 @@ import type { SlotOptions } from './loadingSlot';
 
 let page: Awaited<ReturnType<typeof openViews>>;
 let AdvertFrame: typeof Frame;
-/** What the host was asked for, and the ads that it has made. */
+/** The requests to the host, and the ads that it has made. */
 const asked: string[] = [];
 const ads: FakeAd[] = [];
 
@@ -90,7 +90,7 @@ test('a template that has left the queue is not shown', () => {
   expect(page.SdkManager.isInAdQueue(template)).toBe(false);
 });
 
-test('whoever asked hears how the ad ended', () => {
+test('the caller hears how the ad ended', () => {
   const [closed, failed] = [vi.fn(), vi.fn()];
   const spot = slot('oppo', { name: 'spot', errorCall: failed });
   spot.show({ close: closed });

@@ -6,8 +6,8 @@ import { RefreshingSlot } from './refreshingSlot';
 import { slotRules } from './slotRules';
 
 /**
- * One place for ads of a host: it loads them before it shows them, shows the next one after a while, and begins anew when
- * one fails. Hosts differ in how their ads do that (`slotRules.ts`); whoever asks for one here needn't know.
+ * One place for ads of a host: it loads them before it shows them, shows the next one after a while, and starts again when
+ * one fails. Hosts differ in how their ads do that (`slotRules.ts`); callers needn't know.
  *
  * This class shows and hides ads, and says what follows when one ends. `LoadingSlot` gets them from the host, and
  * `RefreshingSlot` has the time until the next one. All of it runs on the page's own timers, since ads go on while the host
@@ -32,7 +32,7 @@ export class AdvertFrame extends RefreshingSlot implements AdSlot {
     if (this._isSpot && this._curAd?._loadSt !== LoadState.loading) this._isShow = false;
   }
 
-  /** `isClosed`: the host has closed the ad already. */
+  /** Hides the ad. `isClosed`: the host has closed it already. */
   hide(isClosed = false): void {
     this.stopRefresh();
     if (!this._isShow) return;
@@ -132,7 +132,7 @@ export class AdvertFrame extends RefreshingSlot implements AdSlot {
     this.goOn(Boolean(error));
   }
 
-  /** What follows an ad that has ended depends on its kind and on the host. */
+  /** Decides what follows an ad that has ended, by its kind and the host. */
   private goOn(hasFailed: boolean): void {
     const { name } = this;
     if (slotRules.goesOn(name)) {

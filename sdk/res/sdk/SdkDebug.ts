@@ -15,7 +15,8 @@ export class SdkDebug extends Script<Box> {
   private slide?: Slide;
 
   onAwake(): void {
-    const [panel, detail] = [this.part('info/panel'), this.part('detail')];
+    const panel = this.part('info/panel');
+    const detail = this.part('detail');
     onStageResize(detail, () => detail.set({ width: stage.width, height: stage.height - 100 }));
     this.part('detail/detailTxt').width = stage.width;
     panel.add(this.content).set({ width: panel.width });
@@ -33,7 +34,7 @@ export class SdkDebug extends Script<Box> {
     clock.stopAll(this);
   }
 
-  /** The newest line is always seen. */
+  /** Adds a line, and scrolls to it. */
   addTitle(title: string, color = '#FFFFFF'): void {
     const ink = Number.parseInt(color.slice(1), 16);
     const line = new Label().set({ size: 25, color: ink, wrap: true, width: 300, text: title });

@@ -123,7 +123,7 @@ export interface RecomGameEntry {
   id: string | number;
   /** The address of the game's picture. */
   uri: string;
-  /** What the host needs to go there. */
+  /** The data that the host needs to go there. */
   jumpData?: unknown;
 }
 
@@ -187,7 +187,7 @@ async function createIcon(game: RecomGameEntry): Promise<Box | null> {
   return icon;
 }
 
-/** All games, four in a row, in the middle of the screen; a finger brings up those that there is no room for. */
+/** All games, four in a row, in the middle of the screen; a finger scrolls to those that don't fit. */
 async function createBox(): Promise<Box | null> {
   const box = await SdkRecommend.createNode('MoreGameBox');
   const content = box?.find('scroll/view/content', Box);

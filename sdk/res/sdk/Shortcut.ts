@@ -15,6 +15,6 @@ function beat(halo: Box): void {
   tweens.to(halo, { alpha: 0, scaleX: 3, scaleY: 3 }, 500, { done: () => beat(halo) });
 }
 
-function point(finger: Box, way = 20): void {
-  tweens.to(finger, { y: finger.y + way }, 500, { done: () => point(finger, -way) });
+function point(finger: Box, distance = 20): void {
+  tweens.to(finger, { y: finger.y + distance }, 500, { done: () => point(finger, -distance) });
 }

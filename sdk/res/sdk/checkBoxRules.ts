@@ -10,7 +10,7 @@ export function isCheckBoxOffered(): boolean {
   return isOfferedVideos() && isPushing() && !SWITCHED_OFF.includes(SdkManager.adReceiveCheckBox.showBox);
 }
 
-/** What switches the check box off. A record from the server that says nothing about it leaves it on. */
+/** The values that switch the check box off. A record from the server that says nothing about it leaves it on. */
 const SWITCHED_OFF: unknown[] = [false, 0, '0', ''];
 
 /** Whether the box is ticked when it appears: never, always, or one time in so many. */
@@ -23,7 +23,7 @@ export function isTickedAtFirst(): boolean {
 export class ButtonPair {
   private readonly pos1: Point;
   private readonly pos2: Point;
-  /** The way from the first button to the mark. */
+  /** The offset from the first button to the mark. */
   private readonly relativePos?: Point;
 
   constructor(
@@ -34,7 +34,7 @@ export class ButtonPair {
     if (mark) this.relativePos = { x: mark.x - this.pos1.x, y: mark.y - this.pos1.y };
   }
 
-  /** Puts them where they belong in the display of that number, by `changeBtnCount`. */
+  /** Positions the buttons for the display of that number, by `changeBtnCount`. */
   setChangeBtn(showCount: number): void {
     const every = SdkManager.adReceiveCheckBox.changeBtnCount;
     if (!(every > 0)) return;

@@ -54,7 +54,7 @@ export class Claim {
   }
 }
 
-/** A reward for a video that can be had again and again: once for each video, however often its button is tapped. */
+/** A reward for a video that can be claimed again and again: once for each video, however often its button is tapped. */
 export class RepeatableClaim {
   private claim = new Claim();
 
@@ -71,7 +71,7 @@ export class RepeatableClaim {
     }, missed);
   }
 
-  /** A video that is still out brings nothing any more. The next one does. */
+  /** Cancels the reward of a video that is still playing. The next video pays again. */
   lapse(): void {
     this.claim.lapse();
     this.claim = new Claim();

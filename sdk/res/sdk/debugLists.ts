@@ -56,7 +56,7 @@ function scrolling(window: Box): Box {
   return list;
 }
 
-/** Two narrow items share a row. */
+/** Stacks the items; two narrow ones share a row. */
 function stack(list: Box): void {
   let row = -1;
   let hasRoom = false;
@@ -73,7 +73,8 @@ function stack(list: Box): void {
 
 /** Flips a toggle and pulses its square. Returns whether it is on now. */
 function ClickItemTween(item: Box): boolean {
-  const [check, square] = [item.getChild('check', Box), item.getChild('box', Box)];
+  const check = item.getChild('check', Box);
+  const square = item.getChild('box', Box);
   check.visible = !check.visible;
   square.scale(1);
   const shrink = () => tweens.to(square, { scaleX: 1, scaleY: 1 }, 150, { ease: eases.elasticOut });

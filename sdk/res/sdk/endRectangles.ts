@@ -3,7 +3,7 @@ import { endWheel } from './endWheel';
 
 /** `endWheel` as a bar, along which a mark slides. It shows no amount: `updateRate` gives the game the rate to show. */
 export class endRectangles extends endWheel {
-  /** How far the mark slides in a frame, and how wide each of the four bands is. */
+  /** The distance that the mark slides in a frame, and the width of each of the four bands. */
   length = 3;
   gridLength = 74;
 

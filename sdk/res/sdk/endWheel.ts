@@ -15,7 +15,7 @@ export class endWheel extends Script<Box> {
   /** The speed of the needle, in degrees a frame. */
   angel = 3;
   isPauseAni = false;
-  /** What the needle points at, from 2 to 5. */
+  /** The rate that the needle points at, from 2 to 5. */
   rate = 2;
   coinNum = 150;
 
@@ -76,7 +76,7 @@ export class endWheel extends Script<Box> {
     return Math.min(Math.floor((pointer.rotation + 90) / 45) + 2, 5);
   }
 
-  /** The next place of something that goes to and fro as far as `end` on both sides. */
+  /** The next position of something that swings as far as `end` to both sides. */
   protected swing(at: number, step: number, end: number): number {
     const next = at + (this.direction === 1 ? step : -step);
     if (next >= end) this.direction = 0;

@@ -12,7 +12,7 @@ export enum LoadState {
 export interface HostAd {
   _loadSt: LoadState;
   _isShow: boolean;
-  /** What its slot does when it has loaded, and when it fails. */
+  /** The listeners of its slot, for when it has loaded and when it fails. */
   _onLoad?: AdListener;
   _onError?: AdListener;
   style?: { width: number };

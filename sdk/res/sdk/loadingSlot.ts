@@ -3,9 +3,9 @@ import { follow, type HostAd, LoadState } from './hostAd';
 import { slotRules } from './slotRules';
 
 export interface SlotOptions {
-  /** What kind of ad it is: "banner", "spot", "video", "native", "box_banner", "box_portal", "box_drawer", "custom...". */
+  /** The kind of ad: "banner", "spot", "video", "native", "box_banner", "box_portal", "box_drawer", "custom...". */
   name?: string;
-  /** How its ads differ from ordinary ones. */
+  /** The difference between its ads and ordinary ones. */
   type?: SlotType;
   /** Seconds: before the first ad may come, between two ads, and how long the slot pauses after one. */
   first?: number;
@@ -49,7 +49,7 @@ export abstract class LoadingSlot {
   loadCall?: SlotOptions['loadCall'];
   errorCall?: SlotOptions['errorCall'];
 
-  /** What every call of the factory gets; show options can't override it. */
+  /** The options that every call of the factory gets; show options can't override them. */
   readonly _idParam: { adUnitId: string; posId: string };
   readonly _isNative: boolean;
   readonly _isSpot: boolean;
@@ -234,5 +234,5 @@ export abstract class LoadingSlot {
 
 export type Timer = ReturnType<typeof setTimeout>;
 
-/** How long the promise of a load may take. */
+/** The longest time that the promise of a load may take. */
 const LOAD_TIMEOUT_MS = 3000;

@@ -1,9 +1,9 @@
 import { PlatformFlags } from '../../core/definitions';
 import { SdkManager } from '../../core/sdkManager';
 
-/** Where the hosts differ in the life of an ad slot. `name` is that of the slot: what kind of ads it has. */
+/** The differences between hosts in the life of an ad slot. `name` is that of the slot: the kind of its ads. */
 export const slotRules = {
-  /** Whether each request begins anew, whatever became of the last ad. */
+  /** Whether each request starts with a new ad, whatever became of the last one. */
   isFreshForEachRequest: (name: string) => name === 'spot' && isOn('wx'),
 
   /** Whether an ad that was made ahead loads only when it is wanted. */

@@ -18,9 +18,9 @@ export const COLOURS = [
 
 const WHITE = '#fffdfb';
 /** The column that lies in front. */
-const MIDDLE = 128;
+const MIDDLE_PX = 128;
 
-/** How much wider than high a texel is on the garments, on average, from the neck to the hem. */
+/** The width of a texel on the garments, for a height of 1: the average, from the neck to the hem. */
 const TEXEL_WIDTHS = [0.74, 0.74, 0.72, 0.65, 0.67, 0.92, 1.18, 1.3, 1.3];
 /** The same on those with which plain dots are wished for first: on these, one sees best whether a figure is round. */
 const DOTTED_TEXEL_WIDTHS = [1, 1, 1, 0.85, 0.65, 0.95, 1.2, 1.4, 1.4];
@@ -38,7 +38,7 @@ function patterns(texelWidths: readonly number[], dottedTexelWidths: readonly nu
       const y = (row * 512) / perRow;
       const count = Math.round(perRow * widths[Math.round(y / 64)]);
       const cell = 512 / count;
-      const first = (MIDDLE % cell) - cell * (1 + (row % 2) / 2);
+      const first = (MIDDLE_PX % cell) - cell * (1 + (row % 2) / 2);
       return times(count + 3, (column) => {
         const tilt = [-16, 12, -4, 20][((column % count) + row * 3) % 4];
         const drawing = place(0, 0, figure, 1, tilt) + place(256 / perRow, 0, small);

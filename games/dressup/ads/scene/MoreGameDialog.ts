@@ -6,7 +6,7 @@ import { DataModule } from '../dataModule';
 import { type ExportGame, GameListId, iconOf, nameOf } from '../exportServer';
 import { gSdk } from '../gSdk';
 
-/** The promoted games of the export list. */
+/** The more-games dialog: shows the promoted games of the export list. */
 export class MoreGameDialog extends Screen<MoreGameLayout> {
   listdata: ExportGame[] = [];
 

@@ -5,7 +5,7 @@ import { type ExportGame, GameListId, iconOf, nameOf } from '../exportServer';
 import { gSdk } from '../gSdk';
 import { fillStrip, getClor } from '../nameStrip';
 
-/** A list of promoted games that moves to and fro by itself, as a strip or as a grid. */
+/** A list of promoted games that scrolls back and forth by itself, as a strip or as a grid. */
 export class MoreGame1 extends Script<Box> {
   declare owner: Box;
   /** The size of the strip behind a name. */
@@ -42,7 +42,7 @@ export class MoreGame1 extends Script<Box> {
 
   private readonly twMove = (): void => this.scrollEffect(this.list);
 
-  /** Scrolls to and fro, by one unit at a time. */
+  /** Scrolls back and forth, by one unit at a time. */
   private scrollEffect(list: List): void {
     let step = 1;
     clock.every(STEP_MS, this, () => {
@@ -80,6 +80,6 @@ export class MoreGame1 extends Script<Box> {
   }
 }
 
-/** How long the list stands still at first. */
+/** The time for which the list stands still at first. */
 const REST_MS = 1000;
 const STEP_MS = 10;

@@ -7,8 +7,8 @@ import { EVENT_NAVIGATE_COMPLETED, EVENT_NAVIGATE_FAILED, EVENT_NAVIGATE_SUCCESS
 type Row = AdRow | undefined;
 
 /**
- * Fills a list with promoted games of the publisher, and opens the one that is tapped. The list can scroll by itself: to and
- * fro, or row by row with pauses ("pendulum"). Cells may have the children `icon`, `name`, `desc`, `titleBg`, and `tag` or
+ * Fills a list with promoted games of the publisher, and opens the one that is tapped. The list can scroll by itself: back
+ * and forth, or row by row with pauses ("pendulum"). Cells may have the children `icon`, `name`, `desc`, `titleBg`, and `tag` or
  * `hot` and `new`.
  *
  *     node.addScript(AdList).requestAdData('endPage', true, AdList.SCROLL_VERTICAL);
@@ -24,11 +24,11 @@ export class AdList extends Script<List> {
   adType?: AdListName;
   autoScroll = false;
   scrollDir = AdList.SCROLL_NONE;
-  /** How long after the last touch the list scrolls on by itself, in ms. */
+  /** The time from the last touch until the list scrolls on by itself, in ms. */
   dragSleep = 5000;
-  /** How far the list scrolls in a frame; the sign is the direction. */
+  /** The distance that the list scrolls in a frame; the sign is the direction. */
   scrollSpeed = 1;
-  /** How long the pendulum pauses, in ms. */
+  /** The length of the pendulum's pauses, in ms. */
   waitTime = 1000;
   passedTime = 0;
   inAutoScroll = false;
@@ -44,9 +44,9 @@ export class AdList extends Script<List> {
   /** The index of the row that was pressed; -1 for none. */
   touchIndex = -1;
   isRandomSelect = false;
-  /** How far the pendulum has moved since its last pause. */
+  /** The distance that the pendulum has moved since its last pause. */
   changeValue = 0;
-  /** How far the pendulum moves between two pauses. */
+  /** The distance that the pendulum moves between two pauses. */
   unitValue = 0;
   isEnd = false;
   isClockPendulum = false;
@@ -73,7 +73,7 @@ export class AdList extends Script<List> {
     clock.stopAll(this);
   }
 
-  /** Loads the games. `maxNum` repeats or drops rows at random until there are so many. */
+  /** Loads the games. `maxNum` repeats or drops rows at random until there are that many. */
   requestAdData(
     adType: AdListName,
     autoScroll = false,
@@ -182,7 +182,7 @@ export class AdList extends Script<List> {
     return point !== undefined && this.owner?.hitTest(point.x, point.y) === true;
   }
 
-  /** In the state 1, a finger holds the list. */
+  /** Stops the scrolling. In the state 1, a finger holds the list. */
   private onDragStateChanged(newState: 0 | 1): void {
     this.inAutoScroll = false;
     this.isHeld = newState === 1;

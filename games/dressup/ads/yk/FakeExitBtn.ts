@@ -3,7 +3,7 @@ import { SceneManager } from '../../core/sceneManager';
 import { UIManager } from '../../core/uiManager';
 import { ADConfig } from '../adConfig';
 
-/** A button that looks like a way back, and opens more promoted games. */
+/** A button that looks like a back button, and opens more promoted games. */
 export class FakeExitBtn extends Script<Box> {
   declare owner: Box;
 

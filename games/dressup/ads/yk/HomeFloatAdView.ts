@@ -6,7 +6,7 @@ import { ADConfig } from '../adConfig';
 import { gSdk } from '../gSdk';
 import { AdList } from './AdList';
 
-/** Nine promoted games over the start screen. */
+/** Nine promoted games over the home screen. */
 export class HomeFloatAdView extends Screen<Box> {
   private adList?: AdList;
   private closeBtn!: Box;
@@ -22,17 +22,17 @@ export class HomeFloatAdView extends Screen<Box> {
     this.closeBtn.on('click', this, this.closeView);
   }
 
-  /** Places the close button. Where the banner comes late, the button starts in its place, and moves up when it has come. */
+  /** Places the close button. If the banner comes late, the button starts at the banner's position and moves up later. */
   onEnable(): void {
     onStageResize(this.owner, () => {
-      this.closeBtn.y = this.restingPlace;
+      this.closeBtn.y = this.restingY;
     });
     if (!ADConfig.yk_switch || !ADConfig.yk_banner_vertical_enable) return;
     gSdk.sdk.hideBanneryk(ADConfig.yk_banner_show_number);
     this.closeBtn.y = stage.height - BUTTON_BOTTOM_UNITS;
     clock.once(ADConfig.yk_banner_banner_time, this, () => gSdk.sdk.showBanner());
     const delay = ADConfig.yk_banner_text_time;
-    tweens.to(this.closeBtn, { y: this.restingPlace }, ADConfig.yk_banner_move_time, { delay });
+    tweens.to(this.closeBtn, { y: this.restingY }, ADConfig.yk_banner_move_time, { delay });
   }
 
   onStart(): void {
@@ -44,7 +44,7 @@ export class HomeFloatAdView extends Screen<Box> {
   }
 
   /** The y at which the close button comes to rest, below the panel. */
-  private get restingPlace(): number {
+  private get restingY(): number {
     const { y, pivotY, height } = this.middleUI;
     return y - pivotY + height + BUTTON_GAP_UNITS + this.closeBtn.pivotY;
   }

@@ -40,7 +40,7 @@ afterEach(() => {
   gSdk.init();
 });
 
-/** A list of 300 x 484 in which two rows of cells can be seen. */
+/** A list of 300 x 484 that shows two rows of cells. */
 async function openList(): Promise<[List<GameCellLayout>, AdList]> {
   await loadLayout(layouts.GameCell);
   const box = createLayout<Box & { list: List<GameCellLayout> }>({

@@ -202,7 +202,8 @@ describe('bad input', () => {
     ['no reply', () => {}],
   ])('%s: each caller hears of it once, and nothing is cached', async (_, misbehave) => {
     const { sdk, requests } = await openPage('wx');
-    const [{ heard, success, fail }, listed] = [recorder(), vi.fn()];
+    const { heard, success, fail } = recorder();
+    const listed = vi.fn();
     sdk.loadAd(listed);
     sdk.loadCfg(success, fail);
     sdk.login(success, fail);
@@ -235,7 +236,8 @@ describe('bad input', () => {
 
   test("a page's cache that throws keeps no lists from the callers", async () => {
     const { sdk, requests } = await openPage('oppo');
-    const [broken, listed] = [() => expect.unreachable(), vi.fn()];
+    const broken = () => expect.unreachable();
+    const listed = vi.fn();
     vi.stubGlobal('getCache', broken).stubGlobal('setCache', broken);
     sdk.loadAd(listed);
     await requests[0].answer({ data: [{ id: 7 }] });

@@ -8,7 +8,7 @@ export const SECRET = 'invented 密钥';
 
 interface PageOptions extends Omit<RuntimeChoice, 'host'> {
   conf?: PublisherConf;
-  /** Takes the place of all three servers. */
+  /** Replaces all three servers. */
   server?: string;
   hasRuntime?: boolean;
   /** Replaces functions of the stand-in runtime. */
@@ -56,8 +56,8 @@ export async function openPage(host: ChannelName, options: PageOptions = {}) {
 const MISSING_IN_CHAT_APPS = ['URL', 'URLSearchParams', 'TextEncoder', 'queueMicrotask', 'location', 'navigator'];
 
 /** Waits, by default for a few answers of the runtime. */
-export async function wait(milliseconds = 100): Promise<void> {
-  await vi.advanceTimersByTimeAsync(milliseconds);
+export async function wait(ms = 100): Promise<void> {
+  await vi.advanceTimersByTimeAsync(ms);
 }
 
 export class FakeRequest {

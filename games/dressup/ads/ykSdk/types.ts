@@ -1,5 +1,5 @@
 /*
- * What the game knows of the publisher's SDK. The game imports nothing else from this folder: the SDK is a script of
+ * The publisher's SDK as the game sees it. The game imports nothing else from this folder: the SDK is a script of
  * its own, and may not be on the page at all.
  *
  *     globalThis.yk?.sdk.loadAd((lists) => show(lists.endPage ?? []));
@@ -69,16 +69,16 @@ export type AdListName =
   | 'backAd'
   | 'iosLinkAd';
 
-/** Promoted games by the place where they are shown. "wx" fills all ten lists, the other channels only `promotion`. */
+/** Promoted games by the list in which they are shown. "wx" fills all ten lists, the other channels only `promotion`. */
 export type AdLists = Partial<Record<AdListName, AdRow[]>>;
 
 /** A promoted game as the server sent it; any field may be missing. */
 export interface AdRow {
-  /** What the game's views show, on every channel. */
+  /** The parts that the game's views show, on every channel. */
   app_icon?: string;
   app_title?: string;
   app_desc?: string;
-  /** The page to open in the target, and what the target is handed. */
+  /** The page to open in the target, and the data for it. */
   link_path?: string;
   extraData?: Record<string, unknown>;
   /** wx: the target's id at the host; its id in the click report; 3 if jumps to it are counted. */
@@ -98,7 +98,7 @@ export interface AdRow {
   path?: string;
 }
 
-/** What the usage tracker adds to the runtime object `wx`. */
+/** The functions that the usage tracker adds to the runtime object `wx`. */
 export interface TrackerFunctions {
   /** Reports a custom event. Name and parameter have 255 characters at most. */
   h_SendEvent(name: string, param?: string | object): void;

@@ -23,7 +23,7 @@ export class UtilObject {
     return target as Source;
   }
 
-  /** Lets a class inherit the members of another. */
+  /** Makes a class inherit the members of another. */
   extend(child: { prototype: object }, parent: { prototype: object }): void {
     Object.setPrototypeOf(child, parent);
     Object.setPrototypeOf(child.prototype, parent.prototype);

@@ -38,12 +38,12 @@ export class UtilTime {
     return undefined;
   }
 
-  /** What is left of an interval that began at a time. */
+  /** The rest of an interval that began at a time. */
   surplusTime(oldTime: number, interval: number): number {
     return interval - this.intervalNowTime(oldTime);
   }
 
-  /** How long ago a time was. */
+  /** The time since `oldTime`. */
   intervalNowTime(oldTime: number | Date): number {
     return (Date.now() - Number(oldTime)) / 1000;
   }

@@ -13,7 +13,7 @@ export class Brush extends Tool {
 
   constructor() {
     super();
-    this.body.scale.set(BODY_SCALE, BODY_SCALE, BODY_SCALE);
+    this.body.scale.set(BODY_FACTOR, BODY_FACTOR, BODY_FACTOR);
     this.body.position.set(BODY_METRES.x, BODY_METRES.y, 0);
   }
 
@@ -26,6 +26,6 @@ export class Brush extends Tool {
   }
 }
 
-/** Where the roller lies in the tool. When it is held, its drum is before the middle of the garment. */
+/** The roller's position in the tool. When it is held, its drum is before the middle of the garment. */
 const BODY_METRES = { x: 0.02, y: 0.25 };
-const BODY_SCALE = 1.35;
+const BODY_FACTOR = 1.35;

@@ -64,7 +64,8 @@ test('only the next button ends the choice of a colour', () => {
 
 test('the frame of a choice stays where the last tap was; a tile counts in its own step only', () => {
   begin();
-  const [garment, item] = [main.choosers.dealtTiles[1], main.owner.item4];
+  const garment = main.choosers.dealtTiles[1];
+  const item = main.owner.item4;
   item.emit('click', new Touch(1));
   pick(main.choosers.chooseArr[1]);
   const { modelId } = main;
@@ -89,7 +90,7 @@ test('the row of garments is dragged to its last tile, and stands at its first a
   const lastTile = () => main.choosers.dealtTiles[11].toStage({ x: 78, y: 78 }).x;
   const { x, y } = main.choosers.dealtTiles[2].toStage({ x: 78, y: 78 });
   fingers.press(1, x, y);
-  for (let way = 0; way <= 1500; way += 50) fingers.move(1, x - way, y);
+  for (let distance = 0; distance <= 1500; distance += 50) fingers.move(1, x - distance, y);
   fingers.lift(1, x - 1500, y);
   runMs(1500);
   expect({ isLastTileShown: lastTile() < 720, modelId: main.modelId }).toEqual({ isLastTileShown: true, modelId: -1 });

@@ -11,22 +11,22 @@ import { PickHint } from './pickHint';
 
 type Tile = GarmentTileLayout | ItemTileLayout;
 
-/** What the player chooses in a state of the level. */
+/** The player's choice in a state of the level. */
 interface Choice {
   /** The list of the saved record with the items that the player owns. */
   owned: 'special' | 'color' | 'pattern' | 'jewelry';
-  /** What a toast says when the video for an item wasn't watched. */
+  /** The toast for a player who doesn't watch the whole video for an item. */
   refusal: string;
   pick(item: number): void;
 }
 
-/** How the panels move. The numbers are agreed. */
+/** The moves of the panels. The numbers are agreed. */
 export enum Slide {
   OUT = 0,
   GARMENTS = 1,
   /** Patterns come in, or the colours of a custom level, which has no garments to choose from. */
   PATTERNS_OR_COLORS = 2,
-  /** Colours take the place of the garments. */
+  /** Colours replace the garments. */
   COLORS_AFTER_GARMENTS = 3,
   ACCESSORIES = 4,
 }
@@ -151,7 +151,7 @@ export class Choosers {
     if (this.main.owner.btn_next.visible) this.hint.offer(this.main.owner.btn_next);
   }
 
-  /** What a completed video brings. One that ends after its deal still unlocks the item, but picks and scores nothing. */
+  /** The reward of a completed video. One that ends after its deal still unlocks the item, but picks and scores nothing. */
   private unlocker(choice: Choice, index: number): () => void {
     const deal = this.chooseArr;
     const item = deal[index];
@@ -181,10 +181,10 @@ export class Choosers {
   updateXZ(panel: Box, index: number): void {
     const isGarment = panel === this.main.owner.boxBtn1;
     const column = index % ITEMS_IN_ROW;
-    const place = isGarment
+    const position = isGarment
       ? { x: GARMENT_PITCH_UNITS * index - 11 } // the frame is larger than a tile
       : { x: ITEM_PITCH_UNITS * column - 8, y: index < ITEMS_IN_ROW ? -6 : 104 };
-    panel.getChild('box_xz', Picture).set({ ...place, visible: true });
+    panel.getChild('box_xz', Picture).set({ ...position, visible: true });
   }
 
   updateAd(tiles: Tile[], index: number): void {
@@ -211,7 +211,7 @@ export class Choosers {
     main.owner.btn_next.visible = true;
   }
 
-  /** Lets the garment sparkle. */
+  /** Shows sparkles around the garment. */
   playParticle(): void {
     ModelManager.getIns().getResAsyn('finishParticle', () => {
       SoundManager.getIns().playSound(SoundManager.SHINE);
@@ -242,13 +242,13 @@ const ITEMS_IN_ROW = 5;
 const GARMENT_PITCH_UNITS = 170;
 /** The distance between the tiles of the colours, patterns and accessories. */
 const ITEM_PITCH_UNITS = 143;
-/** Where a hidden panel ends, in units above the stage's lower edge. */
+/** The height of a hidden panel's lower edge above that of the stage. */
 const HIDDEN_BOTTOM_UNITS = -260;
-/** Where a shown panel ends, in units above the stage's lower edge. The host's banner lies below it. */
+/** The height of a shown panel's lower edge above that of the stage. The host's banner lies below it. */
 const SHOWN_BOTTOM_UNITS = 212;
 const SLIDE_IN_MS = 500;
 const SLIDE_OUT_MS = 250;
-/** How long the badges wait, until the tiles have been dealt anew. */
+/** The time until the badges are shown. By then, the tiles have been dealt again. */
 const BADGE_DELAY_MS = 260;
 const SPARKLE_MS = 1500;
 

@@ -10,7 +10,7 @@ import { SignDialog } from '../SignDialog';
 
 /** The buttons, labels and hints of the main scene. */
 export class Controls {
-  /** The nodes that are shown on the start screen only. */
+  /** The nodes that are shown on the home screen only. */
   private readonly startControls: Box[];
 
   constructor(private readonly main: MainScene) {
@@ -41,7 +41,7 @@ export class Controls {
     EventManager.getIns().on(EventManager.EVENT_UPDATE_GOLD, this, this.showCounts);
   }
 
-  /** Shows the start screen of a level, given the level's row in the table. */
+  /** Shows the home screen for a level, by the level's row in the table. */
   showStart(index: number): void {
     const { owner } = this.main;
     const { specialLevel, realLevel } = GameManager.getIns();
@@ -71,14 +71,14 @@ export class Controls {
     this.main.owner.shopNew.visible = GameManager.getIns().hasNewOutfit;
   };
 
-  /** Hides what belongs to the start screen when the player goes to the hanger. */
+  /** Hides the controls of the home screen when the player goes to the hanger. */
   showPlay(): void {
     const { btnGift, imgTip, btnRestart, spGold } = this.main.owner;
     for (const control of [...this.startControls, btnGift, imgTip, spGold]) control.visible = false;
     btnRestart.visible = true;
   }
 
-  /** Shows the age badge and the way back to the hall on the start screen, also if they have hidden themselves. */
+  /** Shows the age badge and the hall's button on the home screen, even if they have hidden themselves. */
   showSdkWidgets(): void {
     const { fastWebSubReturnBtn, agBtn, btnStart } = this.main.owner;
     fastWebSubReturnBtn.visible = agBtn.visible = btnStart.visible;
@@ -93,7 +93,7 @@ export class Controls {
     });
   };
 
-  /** Lets a finger on the play area paint or, on the start screen, change the head. */
+  /** Passes the touches of the play area to the painting and, for the home screen, to the heads. */
   private bindPlayArea(): void {
     const { main } = this;
     const { boxTouch, btn_next } = main.owner;
@@ -113,7 +113,7 @@ export class Controls {
   }
 }
 
-/** Writes on a shop button how many of its items the player owns. */
+/** Writes the number of owned items on a shop button. */
 function showOwned(button: Box, count: number): void {
   const number = button.getChild('text1', Label);
   number.text = `${count}+`;

@@ -1,6 +1,6 @@
 import { type Color, Model, type Scene3D } from '#engine';
 
-/** What tints a surface: a colour by which its own is multiplied, and light that is added. */
+/** The tint of a surface: a colour by which its own is multiplied, and light that is added. */
 type Tint = readonly [color: Color, light?: Color];
 
 /** The colours of both rooms. */

@@ -13,11 +13,11 @@ import { mainHosts } from './hosts';
 import { MODEL_VIEW } from './room';
 import { showWishMarks } from './wishMarks';
 
-/** How the girl takes the result. */
+/** The girl's reaction to the result. */
 interface Reaction {
   /** The clip that she plays. */
   name: string;
-  /** How long she plays it, in ms. */
+  /** The time for which she plays it, in ms. */
   delay: number;
 }
 
@@ -57,7 +57,7 @@ export class Ending {
     for (const [i, star] of [imgStar0, imgStar1, imgStar2].entries()) popStar(star, i < score, i * STAR_DELAY_MS);
   }
 
-  /** Chooses her reaction by the score. Accessory 4, a false nose, annoys her in any case. */
+  /** Chooses her reaction by the score. Accessory 4, a false nose, always annoys her. */
   private chooseReaction(): Reaction {
     if (this.main.jewelryId === ANNOYING_JEWELRY) return this.failAniNameArray[1];
     const reactions = GameManager.getIns().score > 0 ? this.succAniNameArray : this.failAniNameArray;
@@ -93,7 +93,7 @@ const ANNOYING_JEWELRY = 4;
 /** The time from one star to the next. */
 const STAR_DELAY_MS = 400;
 const STAR_POP_MS = 400;
-/** How long the photo screen waits, until the photo has been taken. */
+/** The time until the photo screen opens. By then, the photo has been taken. */
 const PHOTO_DELAY_MS = 200;
 
 function popStar(star: Picture, isLit: boolean, delay: number): void {

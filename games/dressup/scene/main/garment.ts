@@ -2,7 +2,7 @@ import { castRay, type Hit, type Node3D, type Point3D, Ray, type Scene3D, Vector
 import { ModelData, type ModelInfo, texelOfHit, textureH, textureW } from '../../core/modelData';
 import { type Area, Marks } from './texels';
 
-/** The garment on the hanger: where a tool meets its cloth, and how much of that is painted. */
+/** The garment on the hanger: finds the cloth before a tool, and measures the painted part of it. */
 export class Garment {
   readonly info: Readonly<ModelInfo>;
   readonly marks = new Marks();
@@ -14,7 +14,7 @@ export class Garment {
     this.info = ModelData[modelId - 1];
   }
 
-  /** Where a tool at a place meets the cloth straight ahead; undefined if the tool is beside the garment. */
+  /** The hit on the cloth straight ahead of a tool; undefined if the tool is beside the garment. */
   hitFrom({ x, y, z }: Point3D): Hit | undefined {
     ray.origin.set(x, y, z + RAY_START_METRES);
     return castRay(this.hanger.scene as Scene3D, ray, { maxDistance: z + RAY_START_METRES })[0];
@@ -36,42 +36,42 @@ export class Garment {
     return this.marks.count / (textureW * this.rows);
   }
 
-  /** Where a tool meets the largest bare patch, or will when the garment has turned; null if all is painted. */
+  /** The point at which a tool reaches the largest bare patch, now or when the garment has turned; null if all is painted. */
   findBarePatch(): Point3D | null {
     const { top, heigth, width } = this.info;
     if (!this.marks.count) return this.ontoCloth({ x: 0, y: top - heigth / 2, z: width });
     const bare = this.countBare();
-    let place: Point3D | null = null;
+    let patch: Point3D | null = null;
     let largest = 0;
     for (let sector = 0; sector < SECTORS; sector += 1) {
       const direction = this.directionOf(sector);
       const isSeen = Math.abs(direction) < SEEN_DEGREES;
       const x = Math.sin((Math.max(-90, Math.min(direction, 90)) * Math.PI) / 180) * width * HALF_WIDTH_FRACTION;
       for (let band = 0; band < BANDS; band += 1) {
-        const size = sizeAt(bare, sector, band) * (isSeen ? SEEN_WEIGHT : 1);
+        const size = sizeAt(bare, sector, band) * (isSeen ? SEEN_FACTOR : 1);
         if (size <= largest) continue;
         largest = size;
-        place = { x, y: top - (heigth * (band + 0.5)) / BANDS, z: width };
+        patch = { x, y: top - (heigth * (band + 0.5)) / BANDS, z: width };
       }
     }
-    return place && this.ontoCloth(place);
+    return patch && this.ontoCloth(patch);
   }
 
-  /** Moves a place inwards until it is on the cloth, but not quite to the middle, where a tool would only rock the hanger. */
+  /** Moves a point inwards until it is on the cloth, but not quite to the middle, where a tool would only rock the hanger. */
   private ontoCloth({ x, y, z }: Point3D): Point3D {
     const side = Math.sign(x) || 1;
-    const places = [1, 0.6, 0.3].map((fraction) => side * Math.max(Math.abs(x) * fraction, LEAST_SIDE_METRES));
-    const hit = places.map((place) => this.hitFrom({ x: place, y, z })).find(Boolean);
+    const columns = [1, 0.6, 0.3].map((fraction) => side * Math.max(Math.abs(x) * fraction, LEAST_SIDE_METRES));
+    const hit = columns.map((column) => this.hitFrom({ x: column, y, z })).find(Boolean);
     return hit?.point ?? { x: side * LEAST_SIDE_METRES, y, z: 0 };
   }
 
-  /** How many texture rows take paint. */
+  /** The number of texture rows that take paint. */
   private get rows(): number {
     const { type, uvTop, uvHeigth } = this.info;
     return type === 0 ? uvHeigth : textureH - uvTop;
   }
 
-  /** Which way a sector of the garment faces, from -180 to 180 degrees: 0 is towards the player, 90 to the right. */
+  /** The direction that a sector of the garment faces, from -180 to 180 degrees: 0 is towards the player, 90 to the right. */
   private directionOf(sector: number): number {
     const direction = ((sector + 0.5) * 360) / SECTORS - 90 + this.hanger.angles.y;
     return direction - 360 * Math.round(direction / 360);
@@ -95,7 +95,7 @@ export class Garment {
   }
 }
 
-/** How many texels are bare in a band of a sector and right beside it. */
+/** The number of bare texels in a band of a sector and right beside it. */
 function sizeAt(bare: number[][], sector: number, band: number): number {
   let size = 0;
   for (const beside of [sector + SECTORS - 1, sector, sector + 1]) {
@@ -105,22 +105,22 @@ function sizeAt(bare: number[][], sector: number, band: number): number {
   return size;
 }
 
-/** How many sectors around the garment are searched for bare patches. */
+/** The number of sectors around the garment that are searched for bare patches. */
 const SECTORS = 24;
-/** How many bands from the garment's top to its hem are searched for bare patches. */
+/** The number of bands, from the garment's top to its hem, that are searched for bare patches. */
 const BANDS = 8;
 /** The distance between the texels that are checked for paint. */
 const SAMPLE_TEXELS = 4;
-/** How far a sector may turn away from the player and still be seen. */
+/** The largest angle by which a sector faces away from the player and is still in sight. */
 const SEEN_DEGREES = 70;
-/** How many times larger a patch on the far side must be to count as much as one on the near side. */
-const SEEN_WEIGHT = 4;
-/** How far the garment reaches beside the hanger's axis, as a fraction of its width. */
+/** The factor by which a patch in sight counts more than one on the far side. */
+const SEEN_FACTOR = 4;
+/** The distance from the hanger's axis to the garment's side, as a fraction of its width. */
 const HALF_WIDTH_FRACTION = 0.35;
-/** How far beside the middle a tool must be to turn the hanger steadily. */
+/** The distance from the middle at which a tool turns the hanger steadily. */
 const LEAST_SIDE_METRES = 0.05;
 
 /** The ray from a tool to the cloth: straight ahead. */
 const ray = new Ray(new Vector3(), new Vector3(0, 0, -1));
-/** How far before the tool the ray to the cloth begins. */
+/** The distance before the tool at which the ray to the cloth starts. */
 const RAY_START_METRES = 0.2;

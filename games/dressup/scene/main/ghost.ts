@@ -5,7 +5,7 @@ import type { Tool } from './tool';
 /** A pale copy of a tool, which shows where to drag the tool. */
 export class Ghost extends Node3D {
   private readonly body: Node3D;
-  /** Where the held tool paints, relative to its origin. */
+  /** The held tool's tip, relative to its origin. */
   private readonly reach: Readonly<Point3D>;
 
   constructor(private readonly tool: Tool) {
@@ -15,20 +15,20 @@ export class Ghost extends Node3D {
     for (const mist of this.all(Particles)) mist.destroy();
     for (const model of this.all(Model)) {
       model.castsShadow = false;
-      model.ownMaterial.opacity = OPACITY;
+      model.ownMaterial.opacity = GHOST_ALPHA;
     }
     Object.assign(this.angles, tool.heldAngles);
     const { x, y, z } = (this.search(tool.tip.name) as Node3D).worldPosition;
     this.reach = { x, y, z };
   }
 
-  /** Where the tool would paint from if a finger held it where it is. */
+  /** The point from which the tool would paint if a finger held it at its position. */
   get toolTip(): Point3D {
     const { x, y, z } = this.tool.position;
     return { x: x + this.reach.x, y: y + this.reach.y, z: z + this.reach.z };
   }
 
-  /** Where the hint's hand holds the copy. */
+  /** The point at which the hint's hand holds the copy. */
   get grip(): Point3D {
     return this.body.toWorld(this.tool.grip);
   }
@@ -37,7 +37,7 @@ export class Ghost extends Node3D {
   drag(camera: Camera, patch: Point3D, time: number): void {
     const { x, y, z } = this.tool.position;
     const seen = camera.toStage(this.tool);
-    // if the tool is outside the screen, the copy begins at its edge
+    // if the tool is outside the screen, the copy starts at its edge
     const from = {
       x: x + (clamp(seen.x, EDGE_UNITS, stage.width - EDGE_UNITS) - seen.x) * METRES_PER_UNIT,
       y: y - (clamp(seen.y, EDGE_UNITS, stage.height - BANNER_UNITS) - seen.y) * METRES_PER_UNIT,
@@ -52,16 +52,16 @@ export class Ghost extends Node3D {
   }
 }
 
-const OPACITY = 0.75;
-/** How far inside the screen's sides and top the copy begins if the tool is outside. */
+const GHOST_ALPHA = 0.75;
+/** The distance from the screen's sides and top at which the copy starts if the tool is outside. */
 const EDGE_UNITS = 70;
-/** How far above the screen's lower edge the copy begins if the tool is below. The host's banner lies there. */
+/** The distance from the screen's lower edge at which the copy starts if the tool is below. The host's banner lies there. */
 const BANNER_UNITS = 300;
-/** How long the hand rests on the tool. */
+/** The time for which the hand rests on the tool. */
 const GRASP_MS = 250;
-/** How long the hand takes from the tool to the patch. */
+/** The time in which the hand moves from the tool to the patch. */
 const LEAD_MS = 750;
-/** How long the hand takes to rub up and down once. */
+/** The time in which the hand rubs up and down once. */
 const RUB_MS = 750;
 const RUB_METRES = 0.09;
 

@@ -9,12 +9,12 @@ import { Ghost } from './ghost';
  * rubs that. Once enough is painted, it points at the next button.
  */
 export class Guide {
-  /** How long the garment has got no new paint. */
+  /** The time since the garment last got new paint. */
   private idleMs = 0;
   private paintedFraction = 0;
   /** The bare patch to which the hand drags the copy in the current round. */
   private patch: Point3D | null = null;
-  /** How long the current round has lasted. */
+  /** The time since the current round began. */
   private roundMs = 0;
   private ghost?: Ghost;
   /** Whether the finger has left the tool beside the garment. */
@@ -103,9 +103,9 @@ export class Guide {
 }
 
 const HINT_AFTER_MS = 1200;
-/** The time after which the hand starts anew at the tool. */
+/** The time after which the hand starts again at the tool. */
 const ROUND_MS = 2600;
-/** How much more of the garment must be painted to count as progress. */
+/** The part of the garment that must be newly painted to count as progress. */
 const LEAST_GROWTH_FRACTION = 0.02;
-/** Where the middle of the hand lies, relative to its fingertip. */
+/** The position of the hand's middle, relative to its fingertip. */
 const HAND_OFFSET_UNITS = { x: 12, y: 52 };

@@ -4,7 +4,7 @@ import { gState } from '../../core/gState';
 import { PersonAniManager } from '../../core/personAniManager';
 import type { MainScene } from '../MainScene';
 
-/** Her four heads, and the swipe that changes them on the start screen. */
+/** Her four heads, and the swipe that changes them on the home screen. */
 export class Heads {
   /** The head that is shown, from 1. */
   curRenwuTou = 1;
@@ -22,7 +22,7 @@ export class Heads {
   }
 
   onMouseDown({ finger, stageX, stageY }: Touch): void {
-    // a single finger begins a new swipe, also if the system has never reported the end of the last one
+    // a single finger begins a new swipe, even if the system has never reported the end of the last one
     if (!this.swipe || fingers.count === 1) this.swipe = { finger, x: stageX, y: stageY };
   }
 
@@ -34,7 +34,7 @@ export class Heads {
     if (isLong && this.main.gameState === gState.START) this.playPersonTui(stageX <= swipe.x);
   }
 
-  /** Lets her walk out and come back with the next or the previous head. */
+  /** Plays her walk out, and in again with the next or the previous head. */
   playPersonTui(leftMove: boolean): void {
     if (PersonAniManager.getIns().playing) return;
     const { spThink, btnColor, btnPattern, btnJewelry } = this.main.owner;

@@ -9,7 +9,7 @@ import { UIManager } from '../../core/uiManager';
 import type { MainLayout } from '../../layouts';
 import { openResultOnWX } from '../afterLevel';
 
-/** What the main scene does only on hosts other than the hall. */
+/** The behaviour of the main scene on hosts other than the hall. */
 export const mainHosts = {
   /** Restarts the music on vivo, which may not play it at first. */
   built(main: object): void {

@@ -1,5 +1,5 @@
 import { Camera, type Photo, pop, stage } from '#engine';
-import { DESIGN_HEIGHT } from '../../core/display';
+import { DESIGN_HEIGHT_UNITS } from '../../core/display';
 import type { MainScene } from '../MainScene';
 
 /** A picture of the girl with the chosen accessory and the garment, shown while she herself is out of sight. */
@@ -27,7 +27,7 @@ export class Mirror {
     before?.destroy();
     mirror.visible = true;
     // at the design's height, it just fits between the restart button and the widest sleeve
-    pop(mirror, 0.8, POP_MS, { size: stage.height / DESIGN_HEIGHT });
+    pop(mirror, 0.8, POP_MS, { size: stage.height / DESIGN_HEIGHT_UNITS });
   }
 
   hide(): void {

@@ -11,23 +11,23 @@ import type { Tool } from './tool';
 
 /** The garment's texture while it is sprayed and rolled, and the finger that moves the tools. */
 export class Painting {
-  /** What has been painted so far, as `currentTexture` shows it on the hanger. */
+  /** The garment as far as it has been painted, which is shown on the hanger. */
   readonly currentTexture = new PaintTexture(textureW, textureH);
-  /** What the tool brings: the colour, or the pattern over the colour. The roller and the finished garment show it. */
+  /** The garment as it will be: in the colour, or with the pattern over it. The roller and the finished garment show it. */
   readonly endTexture = new PaintTexture(textureW, textureH);
   purposePixs: Uint8Array = new Uint8Array(textureW * textureH * 4);
-  /** How many moves the painting finger has made. */
+  /** The number of moves that the painting finger has made. */
   completeCount = 0;
-  /** Whether the sound of the full bar has been played in this brush step. */
+  /** Whether the effect for the full bar has been played in this brush step. */
   completeProgress = false;
-  /** How far the roller turns at its next stroke, in degrees. */
+  /** The angle by which the roller turns at its next stroke, in degrees. */
   drumSpeed = 0;
-  /** Where the finger was last. */
+  /** The finger's last position on the stage. */
   readonly preMousePoint = { x: 0, y: 0 };
 
   /** The finger that holds the tool. */
   private finger: number | null = null;
-  /** Keeps the hanger turning the same way while the tool is exactly in the middle. */
+  /** The direction in which the hanger turns, kept while the tool is exactly in the middle. */
   private turnSign = 1;
 
   constructor(private readonly main: MainScene) {}
@@ -132,7 +132,7 @@ export class Painting {
     if (finger === this.finger) this.release();
   }
 
-  /** Ends the stroke, also when a screen or the lock has covered the play area. */
+  /** Ends the stroke, even if a screen or the lock has covered the play area. */
   release(): void {
     if (this.finger === null) return;
     this.finger = null;
@@ -199,9 +199,9 @@ export class Painting {
     owner.paintSpot.set({ x, y, alpha: hit ? 1 : FAINT_ALPHA, visible: true });
   }
 
-  // How much is painted
+  // Progress
 
-  /** Measures how much is painted. That takes time, so not every move does it. */
+  /** Measures the painted part of the garment. That takes time, so not every move does it. */
   onCompleteCheck(): void {
     this.completeCount += 1;
     if (this.completeCount % MOVES_PER_CHECK) return;
@@ -232,13 +232,13 @@ export class Painting {
     return gameState === gState.BRUSH ? room.brush : null;
   }
 
-  /** Where the tool in use paints from. */
+  /** The node from which the tool in use paints. */
   get paintPoint(): Node3D {
     return (this.tool ?? this.main.room.brush).tip;
   }
 }
 
-/** How much of the garment must be painted. */
+/** The part of the garment that must be painted. */
 const REQUIRED_FRACTION = 0.7;
 /** The opacity of the ring while the tool is beside the garment. */
 const FAINT_ALPHA = 0.4;
@@ -251,6 +251,6 @@ const DRUM_DEGREES_PER_UNIT = 3;
 const TURN_MS = 16;
 const SLOWEST_TURN_DEGREES = 1;
 const FASTEST_TURN_DEGREES = 2;
-/** How far from the middle a tool must be to turn the hanger fastest. */
+/** The distance from the middle at which a tool turns the hanger fastest. */
 const FULL_TURN_AT_METRES = 0.22;
 const TILT_MS = 100;

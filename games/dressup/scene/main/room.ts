@@ -24,7 +24,7 @@ import { Spray } from './spray';
 import { Surroundings } from './surroundings';
 import { layOver } from './texels';
 
-/** Where the main camera stands, and how it is turned. */
+/** The position and the angles of the main camera. */
 interface CameraPose {
   x: number;
   y: number;
@@ -34,18 +34,6 @@ interface CameraPose {
   /** The stage height for which the pose is made. A lower stage still shows as much from top to bottom. */
   height: number;
 }
-
-/** Looks at the girl, at the end of a level. */
-export const MODEL_VIEW: CameraPose = { x: 0.53, y: 1.23, z: 0.72, pitch: -8.65, yaw: 90, height: 1560 };
-/** The start screen's pose: the girl, with a bow on her head, fits between the logo and the swipe hint. */
-export const START_VIEW: CameraPose = {
-  ...MODEL_VIEW,
-  get height() {
-    const logo = LOGO_UNITS.top + LOGO_UNITS.height * Math.min(1, stage.height / MODEL_VIEW.height);
-    return (stage.height * GIRL_HEIGHT_UNITS) / (stage.height - logo - HINT_HEIGHT_UNITS);
-  },
-};
-export const HANGER_VIEW: CameraPose = { x: 0, y: 0.76, z: 1.68, pitch: 2.9, yaw: 0, height: 0 };
 
 /** The 3D stage: the girl, the hanger with its garment, the tools and the camera. */
 export class Room {
@@ -97,7 +85,7 @@ export class Room {
     this.greet();
   }
 
-  /** Starts or stops the celebration; `rate` is how many ribbons fly in a second. */
+  /** Starts or stops the celebration; `rate` is the number of ribbons that fly in a second. */
   playCelebrate(isPlay: boolean, rate = 0): void {
     for (const ribbons of this.ribbon.children as Particles[]) {
       ribbons.data = { ...ribbons.data, rate };
@@ -150,8 +138,8 @@ export class Room {
     mCamera.shift = 1 - HINT_HEIGHT_UNITS / stage.height - soles;
     const feet = Math.max(stage.height - HINT_HEIGHT_UNITS, stage.height / 2 + BUTTONS_END_UNITS + GUEST_HEIGHT_UNITS);
     const { origin, direction } = mCamera.rayFromStage(GUEST_X_UNITS, feet);
-    const way = -origin.y / direction.y;
-    this.surroundings.seatAt({ x: origin.x + direction.x * way, y: 0, z: origin.z + direction.z * way });
+    const distance = -origin.y / direction.y;
+    this.surroundings.seatAt({ x: origin.x + direction.x * distance, y: 0, z: origin.z + direction.z * distance });
   }
 
   /** Lifts the garment on low stages, where the hem of a long dress would hang behind the tiles. */
@@ -168,10 +156,11 @@ export class Room {
     this.cloth = null;
   }
 
-  /** Dresses the girl for the first start screen: in the first garment, without an accessory. */
+  /** Dresses the girl for the first home screen: in the first garment, without an accessory. */
   private greet(): void {
     const models = ModelManager.getIns();
-    const [color, pattern] = [models.getPixels(`colour_${FIRST_COLOR}`), models.getPixels(`huawen_${FIRST_PATTERN}`)];
+    const color = models.getPixels(`colour_${FIRST_COLOR}`);
+    const pattern = models.getPixels(`huawen_${FIRST_PATTERN}`);
     this.dress(1, layOver(pattern, color));
     this.showHead(1);
     this.wearJewelry(0);
@@ -183,7 +172,7 @@ export class Room {
     this.showOne('renwu', GARMENT_COUNT, modelId);
   }
 
-  /** Lets the girl turn once as the camera reaches her, which shows her dress from all sides before a short reaction. */
+  /** Turns the girl once as the camera reaches her, to show her dress from all sides before a short reaction. */
   whirl(): void {
     const { angles } = this.mm;
     const front = angles.y;
@@ -233,6 +222,18 @@ export class Room {
   }
 }
 
+/** The pose that shows the girl, at the end of a level. */
+export const MODEL_VIEW: CameraPose = { x: 0.53, y: 1.23, z: 0.72, pitch: -8.65, yaw: 90, height: 1560 };
+/** The home screen's pose: the girl, with a bow on her head, fits between the logo and the swipe hint. */
+export const START_VIEW: CameraPose = {
+  ...MODEL_VIEW,
+  get height() {
+    const logo = LOGO_UNITS.top + LOGO_UNITS.height * Math.min(1, stage.height / MODEL_VIEW.height);
+    return (stage.height * GIRL_HEIGHT_UNITS) / (stage.height - logo - HINT_HEIGHT_UNITS);
+  },
+};
+export const HANGER_VIEW: CameraPose = { x: 0, y: 0.76, z: 1.68, pitch: 2.9, yaw: 0, height: 0 };
+
 /** The colour of the dress that she wears at first: pink. */
 const FIRST_COLOR = 3;
 /** The pattern of the dress that she wears at first: daisies. */
@@ -241,28 +242,28 @@ export const FIRST_PATTERN = 4;
 const GLIDE_MS = 1200;
 const LIFT_MS = 300;
 const WHIRL_MS = 1000;
-/** How far the tiles reach up from the stage's lower edge, with a little room above them. */
+/** The height of the tiles above the stage's lower edge, with a little room above them. */
 const TILES_HEIGHT_UNITS = 446;
 /** The girl's height on the stage where nothing shrinks the picture. */
 const GIRL_HEIGHT_UNITS = 1032;
-/** How far the swipe hint reaches up from the stage's lower edge. */
+/** The height of the swipe hint above the stage's lower edge. */
 const HINT_HEIGHT_UNITS = 324;
-/** How far below the stage's middle the column of buttons ends. */
+/** The distance from the stage's middle down to the end of the column of buttons. */
 const BUTTONS_END_UNITS = 252;
-/** Where the guest sits on the start screen, in units from the left. */
+/** The guest's x on the home screen. */
 const GUEST_X_UNITS = 618;
-/** The guest's height on the start screen. */
+/** The guest's height on the home screen. */
 const GUEST_HEIGHT_UNITS = 195;
-/** The logo's place and size on the stage. */
+/** The logo's position and size on the stage. */
 const LOGO_UNITS = { top: 83, height: 202 };
 /** The distance from the camera at which a stage unit shows `METRES_PER_UNIT`. */
 const VIEW_DISTANCE_METRES = 1.18;
 /** The point on the ground where the girl stands. */
 const SOLES_METRES = { x: -1.42, y: 0, z: 0.72 };
-/** How far the hems of the widest dresses are from the hanger's axis. */
+/** The distance from the hanger's axis to the hems of the widest dresses. */
 const HEM_RADIUS_METRES = 0.33;
 
-/** The field of view that shows the same width on every phone, and lets tools at the hanger keep up with the finger. */
+/** The field of view that shows the same width on every phone. At it, tools at the hanger keep up with the finger. */
 function fovOf({ height }: CameraPose): number {
   const halfHeight = Math.max(stage.height, height) * (METRES_PER_UNIT / 2);
   return (2 * Math.atan(halfHeight / VIEW_DISTANCE_METRES) * 180) / Math.PI;

@@ -1,2 +1,2 @@
-/** How far a painting tool moves when the finger moves by a unit of the stage. */
+/** The distance that a painting tool moves with the finger, for each unit of the stage. */
 export const METRES_PER_UNIT = 0.001;

@@ -7,7 +7,7 @@ import { TILT_DEGREES, Tool } from './tool';
 /** The spray can. It sprays while `playParticle(true)` is called in every frame. */
 export class Spray extends Tool {
   isPlaying = true;
-  /** How long ago the last vibration was, in ms. */
+  /** The time since the last vibration, in ms. */
   vibrateShortInterval = 0;
 
   readonly body = this.add(ModelManager.getIns().getRes('pengqi'));
@@ -23,7 +23,7 @@ export class Spray extends Tool {
 
   constructor() {
     super();
-    this.body.scale.set(BODY_SCALE, BODY_SCALE, BODY_SCALE);
+    this.body.scale.set(BODY_FACTOR, BODY_FACTOR, BODY_FACTOR);
     this.body.position.set(BODY_METRES.x, BODY_METRES.y, BODY_METRES.z);
   }
 
@@ -81,7 +81,7 @@ export class Spray extends Tool {
   }
 }
 
-/** Where the can lies in the tool. When it is held, its nozzle is before the middle of the garment, close to the cloth. */
+/** The can's position in the tool. When it is held, its nozzle is before the middle of the garment, close to the cloth. */
 const BODY_METRES = { x: -0.03, y: 0.16, z: -0.17 };
-const BODY_SCALE = 1.35;
+const BODY_FACTOR = 1.35;
 const VIBRATION_INTERVAL_MS = 25;

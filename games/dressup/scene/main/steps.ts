@@ -145,7 +145,7 @@ export class Steps {
   }
 }
 
-/** How long the garments take to slide away, before the colours are dealt. */
+/** The time in which the garments slide away, before the colours are dealt. */
 const DEAL_DELAY_MS = 250;
 const TURN_BACK_MS = 200;
 const RESULT_DELAY_MS = 1600;

@@ -15,13 +15,13 @@ import { ModelManager } from '../../core/modelManager';
 import { isMirrored, type Occasion, occasionOf } from '../../core/occasions';
 
 /**
- * What surrounds the girl: her salon with a guest, and behind its window the place for which she dresses. The photo shows her
+ * The girl's surroundings: her salon with a guest, and behind its window the place for which she dresses. The photo shows her
  * at that place.
  */
 export class Surroundings {
   private readonly salon: Node3D;
   private readonly view: Model;
-  /** The models that a photo doesn't show, since it has the place in their stead. */
+  /** The models that a photo doesn't show, since it shows the place instead. */
   private readonly room: Model[];
   /** The picture of the first occasion comes with the stage, so that a new player waits for nothing. */
   private readonly firstPicture: Texture3D | null;
@@ -33,8 +33,8 @@ export class Surroundings {
   private guestName = '';
   private side: 1 | -1 = 1;
   private isNear = true;
-  /** The guest's place on the start screen, in the salon; null at the end of a level. */
-  private waitingPlace: Point3D | null = null;
+  /** The guest's position on the home screen, in the salon; null at the end of a level. */
+  private waitingPosition: Point3D | null = null;
 
   constructor(scene: Scene3D) {
     this.salon = scene.getChild('beijin/salon', Node3D);
@@ -56,7 +56,7 @@ export class Surroundings {
     ModelManager.getIns().getResAsyn('place', () => this.build());
   }
 
-  /** Lets the guest of a level hop in. */
+  /** Shows the guest of a level, who hops in. */
   invite(level: number): void {
     const { guest: name } = occasionOf(level);
     this.guestName = name;
@@ -72,12 +72,12 @@ export class Surroundings {
     });
   }
 
-  /** Loads a level's picture and guest ahead, so that they are there at once. */
+  /** Loads a level's picture and guest ahead, so that the level shows them at once. */
   fetch(level: number): void {
     const occasion = occasionOf(level);
     const picture = pictureOf(occasion);
-    const isThere = [FIRST_PICTURE, this.picture, this.next?.picture].includes(picture);
-    if (!isThere) this.next = { picture, texture: load(picture) };
+    const isKnown = [FIRST_PICTURE, this.picture, this.next?.picture].includes(picture);
+    if (!isKnown) this.next = { picture, texture: load(picture) };
     ModelManager.getIns().getResAsyn(`guest_${occasion.guest}`, () => {});
   }
 
@@ -87,15 +87,15 @@ export class Surroundings {
     if (this.guest) this.guest.active = shown;
   }
 
-  /** Seats the guest on the start screen, where no gown and no button hides it; without a place, beside her. */
-  seatAt(place: Point3D | null): void {
-    this.waitingPlace = place && this.salon.toLocal(place);
+  /** Seats the guest on the home screen, where no gown and no button hides it; without a position, beside her. */
+  seatAt(position: Point3D | null): void {
+    this.waitingPosition = position && this.salon.toLocal(position);
     this.seat();
   }
 
   private seat(): void {
-    const { x, z } = this.waitingPlace ?? AT_GIRL_METRES;
-    const size = this.waitingPlace ? WAITING_SCALE : 1;
+    const { x, z } = this.waitingPosition ?? AT_GIRL_METRES;
+    const size = this.waitingPosition ? WAITING_SIZE_FRACTION : 1;
     this.guest?.position.set(this.side * x, this.guest.position.y, z);
     this.guest?.scale.set(size, size, size);
   }
@@ -141,10 +141,10 @@ export class Surroundings {
 }
 
 const HOP_MS = 350;
-/** Where the guest sits at the end of a level: beside the salon's middle and before its wall. The girl stands at z = 1.3. */
+/** The guest's position at the end of a level: beside the salon's middle, before its wall. The girl stands at z = 1.3. */
 const AT_GIRL_METRES = { x: 0.37, z: 1.58 };
-/** The guest's scale on the start screen, where he has to fit between the buttons. */
-const WAITING_SCALE = 0.75;
+/** The guest's size on the home screen, where he has to fit between the buttons. */
+const WAITING_SIZE_FRACTION = 0.75;
 const FIRST_PICTURE = pictureOf(occasionOf(0));
 
 function pictureOf({ name }: Occasion): string {

@@ -15,7 +15,7 @@ export let main: MainScene;
 export const manager = GameManager.getIns();
 export const events = EventManager.getIns();
 
-/** Plays the main scene without its dialogs, on the real SDK and the hall's host. Each test begins on the start screen. */
+/** Plays the main scene without its dialogs, on the real SDK and the hall's host. Each test begins on the home screen. */
 export function useMainScene(): void {
   beforeAll(openMain);
   beforeEach(showStart);
@@ -40,7 +40,7 @@ async function showStart(): Promise<void> {
   runMs(2500);
 }
 
-/** Goes from the start screen to the first tiles. */
+/** Goes from the home screen to the first tiles. */
 export function begin(): void {
   events.emit(EventManager.EVENT_START);
   runMs(2000);
@@ -79,5 +79,5 @@ export function dress({ modelId, colorId, patternId, jewelryId }: typeof FIRST_O
   next();
 }
 
-/** What the first level asks for, with an accessory that is free. */
+/** The outfit that the first level asks for, with an accessory that is free. */
 export const FIRST_OUTFIT = { modelId: 1, colorId: 2, patternId: 1, jewelryId: 1 };

@@ -8,7 +8,9 @@ const texelAt = (pixels: Uint8Array, x: number, y: number) => [
 ];
 
 test('the spray brings a disc to the colour, most in the middle, and never past it', () => {
-  const [cloth, color, marks] = [plain(250, 250, 250, 255), plain(240, 100, 10, 255), new Marks()];
+  const cloth = plain(250, 250, 250, 255);
+  const color = plain(240, 100, 10, 255);
+  const marks = new Marks();
   const area = { left: 20, top: 20, right: 180, bottom: 180 };
   const spray = () => sprayDisc(cloth, color, marks, area, { column: 100, row: 100, radius: 80 });
   spray();
@@ -23,7 +25,9 @@ test('the spray brings a disc to the colour, most in the middle, and never past 
 });
 
 test('the roller brings a rectangle a tenth closer to the finished look in each frame', () => {
-  const [cloth, finished, marks] = [plain(200, 40, 100, 255), plain(100, 45, 100, 255), new Marks()];
+  const cloth = plain(200, 40, 100, 255);
+  const finished = plain(100, 45, 100, 255);
+  const marks = new Marks();
   const roll = () => rollRectangle(cloth, finished, marks, { left: 0, top: 0, right: 10, bottom: 10 });
   roll();
   expect({ inside: texelAt(cloth, 9, 9), outside: texelAt(cloth, 10, 9), marked: marks.count }).toEqual({

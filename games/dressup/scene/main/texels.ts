@@ -1,9 +1,9 @@
 import { textureH, textureW } from '../../core/modelData';
 
-/** Which texels count as painted: `CLOSE` to the target or `EXACT`; 0 for the others. */
+/** The texels that count as painted: `CLOSE` to the target or `EXACT`; 0 for the others. */
 export class Marks {
   readonly marks = new Uint8Array(textureW * textureH);
-  /** How many texels count as painted. */
+  /** The number of texels that count as painted. */
   count = 0;
 
   clear(): void {
@@ -88,7 +88,7 @@ export function layOver(pattern: Uint8Array, cloth: Uint8Array): Uint8Array {
 
 const CLOSE = 1;
 const EXACT = 2;
-/** How close to its target a channel must be to count as painted. A sprayed colour's channels are never darker than this. */
+/** The difference from its target below which a channel counts as painted. A sprayed colour's channels are never darker. */
 const PAINTED_TOLERANCE = 50;
-/** How far a tool blends a texel towards its target in a frame. */
+/** The fraction by which a tool blends a texel with its target in a frame. */
 const BLEND_FRACTION = 0.1;

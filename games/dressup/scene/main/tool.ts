@@ -6,9 +6,9 @@ export abstract class Tool extends Node3D {
   abstract readonly body: Node3D;
   /** The part of the model from which the tool paints. */
   abstract readonly tip: Node3D;
-  /** How the tool is turned while a finger holds it. */
+  /** The tool's angles while a finger holds it. */
   abstract readonly heldAngles: Readonly<Partial<Point3D>>;
-  /** Where the hint's hand holds the tool, relative to the model's origin. */
+  /** The point at which the hint's hand holds the tool, relative to the model's origin. */
   abstract readonly grip: Readonly<Point3D>;
 
   constructor() {
@@ -25,7 +25,7 @@ export abstract class Tool extends Node3D {
     this.angles.set(0, 0, 0);
   }
 
-  /** Brings the tool to the garment, unless it is there. */
+  /** Slides the tool from its rest to the garment. */
   slideIn(): void {
     if (this.position.x !== READY_X_METRES)
       tweens.to(this.position, { x: READY_X_METRES }, SLIDE_MS, { replace: true });

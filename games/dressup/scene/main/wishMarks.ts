@@ -7,11 +7,11 @@ import type { MainScene } from '../MainScene';
 /** Enlarges the card with her wish while the player chooses by it, and shrinks it while he paints. */
 export function showWish({ spPurpose: card, anyChoice }: MainLayout, state: gState): void {
   anyChoice.visible = GameManager.getIns().specialLevel > 0;
-  const scale = state === gState.SPRAY || state === gState.BRUSH ? 1 : CHOOSING_SCALE;
+  const scale = state === gState.SPRAY || state === gState.BRUSH ? 1 : CHOOSING_FACTOR;
   tweens.to(card, { scaleX: scale, scaleY: scale }, GROWTH_MS, { ease: eases.backOut, replace: true });
 }
 
-const CHOOSING_SCALE = 1.35;
+const CHOOSING_FACTOR = 1.35;
 const GROWTH_MS = 300;
 
 /**

@@ -150,9 +150,9 @@ export class UIAdwardBox extends TapScreen<UIAdwardBoxLayout> {
 const REST_MS = 1000;
 const ROCK_MS = 100;
 const ROCK_DEGREES = 30;
-/** How full the bar must be for Toutiao's chest to open. */
+/** The filled part of the bar at which Toutiao's chest opens. */
 const OPENING_FRACTION = 0.9;
-/** How full the bar stays when Toutiao's chest can be opened. */
+/** The filled part of the bar while Toutiao's chest can be opened. */
 const OPENED_FRACTION = 0.99;
 
 // The pictures of Toutiao's button and check box, which are also their states

@@ -6,7 +6,7 @@ import { stage } from '../../core/stage';
 import type { UIAdwardEnergyLayout } from '../../layouts';
 import { TapScreen } from './tapScreen';
 
-/** The stage event with which the energy box ends. */
+/** The event that the stage emits when the energy box has closed. */
 export const QQ_ENERGY_CLOSE = 'QQ_ENERGY_CLOSE';
 
 /** The energy box of QQ, before a level. */
@@ -70,7 +70,7 @@ export class UIAdwardEnergy extends TapScreen<UIAdwardEnergyLayout> {
   }
 }
 
-/** How far the banner is lifted, in the screen's pixels. */
+/** The distance by which the banner is lifted, in the screen's pixels. */
 function bannerShift(): number {
   return display.designToScreen(0, BANNER_LIFT_UNITS).y;
 }

@@ -7,21 +7,21 @@ import { Screen } from '../../core/screen';
 
 /** A screen whose bar fills while the player taps, and drains when he stops. A full bar gives 100 diamonds. */
 export abstract class TapScreen<Layout extends Box> extends Screen<Layout> {
-  /** What each tap adds to the bar. */
+  /** The fraction of the bar that each tap fills. */
   _up_step = 0.1;
-  /** What each tick without a tap takes from the bar. */
+  /** The fraction of the bar that drains in each tick without a tap. */
   _down_step = 0.02;
-  /** How full the bar is, as a fraction. */
+  /** The filled fraction of the bar. */
   _progress = 0;
-  /** When the player last tapped, in ms since 1970. */
+  /** The time of the player's last tap, in ms since 1970. */
   _click_time = 0;
-  /** Counts the ticks. */
+  /** The number of ticks. */
   _index = 0;
   _isRunning = false;
   _isClickComplete = false;
   _isClosed = false;
 
-  /** How full the bar must be for the diamonds. */
+  /** The filled fraction of the bar that gives the diamonds. */
   protected abstract readonly threshold: number;
   /** The hand that shows where to tap. */
   protected abstract get finger(): Picture;

@@ -112,7 +112,7 @@ export class PlayerStateLose extends BasePlayerState {
   }
 }
 
-/** Stars above a stunned racer. */
+/** Shows stars above a stunned racer. */
 function showDizzy({ worldPosition: { x, y, z }, worldRotation }: Node3D): Node3D | null {
   return GlobalUnit.effectManager.GenEffect(
     Resdefine.effectXuanyun,
@@ -124,7 +124,7 @@ function showDizzy({ worldPosition: { x, y, z }, worldRotation }: Node3D): Node3
 const STUN_SECONDS = 2;
 const EXPLOSION_SECONDS = 1;
 const LYING_SECONDS = 2;
-/** How high a fallen racer lies above the ground or the water. */
+/** The height of a fallen racer above the ground or the water. */
 const LYING_HEIGHT_METRES = 0.7;
-/** How high the stars circle above a stunned racer. */
+/** The height of the stars above a stunned racer. */
 const DIZZY_HEIGHT_METRES = 0.6;

@@ -168,9 +168,9 @@ export class PlayerStateFly extends BasePlayerState {
   }
 }
 
-/** How fast a thrown racer moves to the edge: he gets there in two or three steps. */
+/** The speed at which a thrown racer moves to the edge: he is there in two or three steps. */
 const THROW_DEGREES_PER_SECOND = 2000;
-/** How many keys before the racer's last place on the path the search for the landing place begins. */
+/** The number of keys before the racer's last position at which the search for the landing point begins. */
 const LANDING_HINT_KEYS = 50;
 /** The trails that some skins leave in the air, by skin id. */
 const TRAILS: Record<number, string> = { 4: Resdefine.flyEffect, 10: Resdefine.flyEffect2, 12: Resdefine.flyEffect3 };

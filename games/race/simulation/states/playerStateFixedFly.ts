@@ -9,7 +9,7 @@ import { Vector3Ex } from '../../framework/vector3Ex';
 import type { PlayerCmp } from '../playerCmp';
 import { BasePlayerState } from './basePlayerState';
 
-/** How an opponent that is far behind catches up: it comes gliding in ahead of the player, or slides on behind him. */
+/** The catch-up of an opponent that is far behind: it comes gliding in ahead of the player, or slides on behind him. */
 export class PlayerStateFixedFly extends BasePlayerState {
   private readonly _flyTime = 1;
 
@@ -48,8 +48,8 @@ export class PlayerStateFixedFly extends BasePlayerState {
     const { owner, body } = this;
     const { roadData, totalDistance } = GlobalUnit.roadManager;
     const target = roadData.GetPos(distance / totalDistance, 0)[1];
-    const way = Vector3Ex.Subtract(target, body.worldPosition);
-    const heading = Vector3Ex.SignedAngle(Vector3Ex.forward, way, Vector3Ex.up);
+    const toTarget = Vector3Ex.Subtract(target, body.worldPosition);
+    const heading = Vector3Ex.SignedAngle(Vector3Ex.forward, toTarget, Vector3Ex.up);
     owner.lastSeachIndex = 0;
     owner.flySpeed.set(0, GameConst.minFlyDownSpeed, GameConst.initFlyUpSpeed.z);
     body.worldAngles = { x: 0, y: heading, z: 0 };
@@ -58,5 +58,5 @@ export class PlayerStateFixedFly extends BasePlayerState {
   }
 }
 
-/** How far behind the player an opponent comes back at least, so that he doesn't see it appear. */
+/** The least distance behind the player at which an opponent returns, so that he doesn't see it appear. */
 const LEAST_BEHIND_METRES = 8;

@@ -17,7 +17,7 @@ export class PlayerStateMoveInRoad extends BasePlayerState {
   /** The seconds to the next check whether the player gets a speed pad. */
   private _genSpeedUpTime: number = GameConst.genSpeedUpTime;
   private _speedUpEffect: Node3D | null = null;
-  /** Where the racer's ball was before this step. */
+  /** The position of the racer's ball before this step. */
   private readonly lastBall = new Vector3();
 
   constructor(owner: PlayerCmp) {
@@ -73,7 +73,7 @@ export class PlayerStateMoveInRoad extends BasePlayerState {
     if (this.isOnGap) owner.currentAnim = Resdefine.anim_jump_roll;
   }
 
-  /** Lets the racer brake once the race is over. */
+  /** Brakes the racer once the race is over. */
   private _EndLogic(): void {
     this.driftToMiddle();
     this.updateSpeedTail();

@@ -107,7 +107,7 @@ export class PlayerStateWaterUp extends BasePlayerState {
   private readonly _maxSpeed = 4;
   /** The pitch at which the racer comes up. */
   private readonly _targetXaw = -45;
-  /** Seconds for which the bubbles stay where the racer turned. */
+  /** The seconds for which the bubbles stay where the racer turned. */
   private _stayTime = 0.5;
   private risingTime = 0;
   private entryPitch = 0;
@@ -181,5 +181,5 @@ export function isInPool(body: Node3D): boolean {
 
 const POOL_WIDTH_METRES = 23;
 const POOL_LENGTH_METRES = 14.2;
-/** Factor on the time step under water. */
+/** The factor on the time step under water. */
 const WATER_TIME_FACTOR = 0.8;

@@ -49,12 +49,12 @@ export function start(sprint?: number): void {
   Role.ins.setState(RoleState.Start, [sprint]);
 }
 
-/** Lets the girl of the home screen cheer. */
+/** Makes the girl of the home screen cheer. */
 export function cheer(): void {
   cheerOf(Role.ins);
 }
 
-/** The point of the stage at which the girl's waist is. */
+/** The position of the girl's waist on the stage. */
 export function girlOnStage(): Point {
   const { role, camera } = Role.ins;
   const { x, y, z } = role.worldPosition;
@@ -63,7 +63,7 @@ export function girlOnStage(): Point {
 
 const WAIST_METRES = 5;
 
-/** The fraction of the level that she has covered. */
+/** The covered fraction of the level. */
 export function covered(): number {
   const { mileageCur, mileageTotal } = MainScene.ins;
   return mileageTotal && mileageCur / mileageTotal;

@@ -84,7 +84,7 @@ test.each<[string, ID: number, amount: number | undefined, steps: number, isDone
   expect(VynCurrency.Diamond.num - before).toBe(gain);
 });
 
-test('a text is typed behind what is there', () => {
+test('a typed text is appended to the old one', () => {
   const label = screen.add(new Label().set({ text: 'A' }));
   const done = vi.fn();
   GameAni2D.charactersEffect(label, 'BCD', done);

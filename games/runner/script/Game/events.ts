@@ -12,7 +12,7 @@ declare module '../../vyn/event' {
     updateLvSchedule: [fraction: number, distance: number];
     /** The index of the endless segment that is being chosen. */
     roadIndex: [index: number];
-    /** The point of the stage above the girl's head. */
+    /** The position above the girl's head, on the stage. */
     updateRoleDataDisplay: [point: Point];
     /** The girl's colour. */
     updateRoleHP: [colour: Colour];
@@ -33,7 +33,7 @@ declare module '../../vyn/event' {
     Resurgence: [reason: ResurgenceType | undefined];
     /** The run continues after a revive, with a grace time. */
     revived: [];
-    /** An endless run comes into another landscape. */
+    /** An endless run reaches another landscape. */
     arrived: [landscape: Landscape];
     defeated: [];
     levelSkipped: [];

@@ -7,7 +7,7 @@ type Done = (() => void) | null;
 
 /** Animation presets for screens. The endless ones belong to an owner and stop when its timers are cleared. */
 export const GameAni2D = {
-  /** Lets a dialog pop up above everything, then fades in its background. Returns the duration in ms. */
+  /** Pops up a dialog above everything, then fades in its background. Returns the duration in ms. */
   dialogOpenPopup(content: Box, background?: Box | null, done?: Done): number {
     const scene = sceneOf(content);
     if (scene) scene.zOrder = stage.children.length - 1;
@@ -28,7 +28,7 @@ export const GameAni2D = {
     return 330;
   },
 
-  /** Typewriter effect: appends a text to a label, character by character. */
+  /** Appends a text to a label character by character, like a typewriter. */
   charactersEffect(label: Label, text: string, done?: Done): void {
     const letters = [...text];
     for (const [i, letter] of letters.entries()) {
@@ -43,7 +43,7 @@ export const GameAni2D = {
     VynTimer.loop(1000, owner, () => VynAni2D.swell_shrink(node, 1, 1.05, 300));
   },
 
-  /** Lets a node fade in and out as a hint, until its owner's timers are cleared or it leaves the stage. */
+  /** Fades a node in and out as a hint, until its owner's timers are cleared or it leaves the stage. */
   _fadeHint(node: Box, owner: object): void {
     const again = () => node.live && VynTimer.frameOnce(30, owner, () => GameAni2D._fadeHint(node, owner));
     VynAni2D.fadeOut(node, 0, 0.6, 1500, 0, () => VynAni2D.fadeOut(node, 0.6, 0, 800, 0, again));
@@ -58,9 +58,9 @@ export const GameAni2D = {
   },
 
   /**
-   * The reward fly-in: icons of diamonds or stamina fly from the centre of the stage to their counter, which gains the
-   * amount when the last one has arrived; then `done` is called. `step` is called for each other icon. Without an amount
-   * nothing is paid. Other items play nothing and call neither.
+   * Animates icons of diamonds or stamina from the centre of the stage to their counter, which gains the amount when
+   * the last one has arrived; then `done` is called. `step` is called for each other icon. Without an amount nothing is
+   * paid. Does nothing for other items.
    */
   getRewardAni(ID: number, number = 0, step?: Done, done?: Done): void {
     const heap = heapOf(ID);

@@ -6,7 +6,7 @@ import { RedDotObj } from './Views/redDotObj';
 import { Setting } from './Views/setting';
 import { SkillUpgradeObj } from './Views/skillUpgradeObj';
 
-/** The settings that the game starts with. */
+/** The settings with which the game starts. */
 export const GameConfig = {
   ...DESIGN_SIZE,
   /** The stage: upright, centred, and always as wide as the screen. The engine has no other modes. */
@@ -21,7 +21,7 @@ export const GameConfig = {
   debug: false,
   /** Unused: the engine doesn't draw colliders. */
   physicsDebug: false,
-  /** The clear colour, until the first picture is there. */
+  /** The clear colour, until the first picture has been drawn. */
   background: 0x7db4ff,
 
   /** Registers the classes that the game's layouts name. The SDK registers its own when it is imported. */

@@ -9,7 +9,7 @@ type Range = VynTools.Num.Range;
 
 /** Particle presets: confetti, fireworks, glitter. Those without an owner end by themselves. */
 export const GameEff2D = {
-  /** Confetti that shoots in from the upper corners, for a little more than a second. */
+  /** Shoots confetti in from the upper corners, for a little more than a second. */
   interfacePointJet(parent: Box = stage): void {
     const { width, height } = stage;
     const paper = [SkinUrl.矩形1];
@@ -25,7 +25,7 @@ export const GameEff2D = {
     });
   },
 
-  /** Four pairs of fire streams that cross the screen from its lower corners. */
+  /** Sends four pairs of fire streams across the screen from its lower corners. */
   completeCross(): void {
     const { width, height } = stage;
     const spark = (point: Point) =>
@@ -43,7 +43,7 @@ export const GameEff2D = {
     }
   },
 
-  /** Slanting rows of stars, falling and rising in turn. */
+  /** Shows slanting rows of stars, falling and rising in turn. */
   completeSidelingCross(): void {
     const { width, height } = stage;
     const look = { width: 100, height: height * 2.5, rotation: 40, zOrder: 1000, touchable: false };
@@ -60,7 +60,7 @@ export const GameEff2D = {
     }
   },
 
-  /** Confetti that rains while fireworks burst in the middle. `done` comes with the last of them. */
+  /** Shows confetti while fireworks burst in the middle. `done` is called with the last of them. */
   fireworksCelebrate(done?: (() => void) | null): void {
     const { width, height } = stage;
     const papers = [SkinUrl.矩形1, SkinUrl.矩形2, SkinUrl.矩形3];
@@ -83,7 +83,7 @@ export const GameEff2D = {
     firework(parent, centerPoint, SkinUrl.星星1);
   },
 
-  /** A burst of splinters, as of an opened chest. */
+  /** Throws splinters, like those of an opened chest. */
   oneFireworks2(parent: Box | null, centerPoint: Point): void {
     for (const [count, color] of SPLINTERS) {
       const colors: Colors = [color, color];
@@ -95,7 +95,7 @@ export const GameEff2D = {
     for (let i = 0; i < 20; i += 1) splinter(parent, centerPoint, null, [30, 80], [3, 8]);
   },
 
-  /** A ring of flowers with more flowers inside. */
+  /** Shows a ring of flowers with more flowers inside. */
   circleFlowe(parent: Box | null): void {
     const middle = { x: stage.width / 2, y: stage.height / 2 };
     const fly = (distance: Range) => burst(parent, middle, SkinUrl.花4, distance, 35, 5);
@@ -103,17 +103,17 @@ export const GameEff2D = {
     for (let i = 0; i < 180; i += 1) fly([100, 480]);
   },
 
-  /** Stars that twinkle on both sides of a point, until the owner's timers are cleared. */
+  /** Shows twinkling stars on both sides of a point, until the owner's timers are cleared. */
   bothBlinkOnSprite1(parent: Box, { x, y }: Point, owner: object): void {
     for (const side of [-200, 200]) twinkle(parent, { x: x + side, y }, [150, 100], 80, owner);
   },
 
-  /** Small stars that twinkle around a point, until the owner's timers are cleared. */
+  /** Shows small twinkling stars around a point, until the owner's timers are cleared. */
   bothBlinkOnSprite2(parent: Box, centerPoint: Point, owner: object): void {
     twinkle(parent, centerPoint, [120, 50], 40, owner);
   },
 
-  /** Stars that burst out of a point, with the button sound. */
+  /** Shows stars that burst out of a point, with the button sound. */
   circleExplode(parent: Box | null, centerPoint: Point, time = 0): void {
     VynTimer.once(time, GameEff2D, () => {
       for (let i = 0; i < 40; i += 1) burst(parent, centerPoint, SkinUrl.星星8, [30, 30], 5, 5);
@@ -164,7 +164,7 @@ const SPLINTERS: [count: number, color: VynColor.RGBA][] = [
   [10, [120, 120, 120, 1]],
 ];
 
-/** A ring of pieces. Half of them form the outer ring, the others fill it. */
+/** Shows a ring of pieces. Half of them form the outer ring, the others fill it. */
 function firework(parent: Box | null, point: Point, picture: string): void {
   const count = 2 * randomOneInt(10, 20);
   const radius = randomOneInt(100, 300);

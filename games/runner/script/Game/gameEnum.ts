@@ -22,7 +22,7 @@ export enum SkillType {
   reward = 2,
 }
 
-/** How an outfit is obtained. */
+/** The ways to obtain an outfit. */
 export enum ItemPathWay {
   Free = '0',
   Diamond = '1',
@@ -71,7 +71,7 @@ export enum RoleState {
   Resurgence = 'Resurgence',
 }
 
-/** How the girl starts to run, or runs on. */
+/** The reason why the girl starts to run, or runs on. */
 export enum MoveForwardArgs {
   none = 0,
   sprint = 1,

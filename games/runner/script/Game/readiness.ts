@@ -6,8 +6,8 @@ import { GameRes } from './resources';
 import { GameSceneName as Name } from './sceneNames';
 
 /**
- * Uses the time of the logo to load and warm up the models and the first screens. The loading screen then finds
- * everything in the cache, and the first run doesn't stutter.
+ * Loads and warms up the models and the first screens while the logo shows. The loading screen then finds everything in
+ * the cache, and the first run doesn't stutter.
  */
 export function getReady(): Promise<void> {
   const { Skin, ...scenes } = GameRes.Scene3D;
@@ -21,13 +21,13 @@ export function getReady(): Promise<void> {
 let isLoadingOthers = false;
 
 /**
- * Loads the atlases of all other screens and of the effects, once. Call it when the home screen takes taps, or a slow
- * start gets slower.
+ * Loads the atlases of all other screens and of the effects, once. Call it only when the home screen takes taps, so
+ * that the start isn't slowed down.
  */
 export function loadOtherScreens(): void {
   if (isLoadingOthers) return;
   isLoadingOthers = true;
   for (const { url } of Object.values(GameRes.Views)) void loadLayout(`${VynPath.Views}${url}.json`);
-  void loadLayout(layoutOf(Name.Skin)); // or all of the shop's pictures would be uploaded in the frame in which it opens
+  void loadLayout(layoutOf(Name.Skin)); // spreads the upload of the shop's pictures over many frames
   void files.loadAll(Object.values(SkinUrl));
 }

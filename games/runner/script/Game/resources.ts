@@ -128,7 +128,7 @@ export function urlOfLater(name: string): string | undefined {
   return (LATER as Record<string, Resource>)[name]?.url as string | undefined;
 }
 
-/** What the transit screen loads, by the name of the screen that it opens. */
+/** The resources that the transit screen loads, by the name of the screen that it opens. */
 export const GameResCutIn = {
   Skin: { Scene3D: named(VynPath.Scene3D, { SkinScene: 'KeshScene_Skin/Conventional/Skin' }) },
 } satisfies Record<string, Catalogue>;

@@ -1,33 +1,32 @@
 /* The numbers of a run that the level check and the bots need as well as the game. */
 
-/** The level that is never played: who reaches it continues with the road of level `LOOP_START`. */
+/** The level number at which the roads start again, with that of level `LOOP_START`. */
 export const LEVEL_LOOP = 30;
-/** The level with whose road the game continues after the last one. */
 export const LOOP_START = 6;
 
 export const FULL_ENERGY = 50;
-/** What a bubble of another colour costs. */
+/** The energy that a bubble of another colour costs. */
 export const WRONG_BUBBLE_ENERGY = 2;
-/** What a wall costs in a level. */
+/** The energy that a wall costs in a level. */
 export const WALL_ENERGY = 10;
-/** What a wall costs in an endless run. */
+/** The energy that a wall costs in an endless run. */
 export const ENDLESS_WALL_ENERGY = 25;
 
 /** The sideways move of the girl for each stage unit of the finger. */
 export const STEERING_FACTOR = 0.06;
-/** How far she can go to each side of the road's middle. */
+/** The greatest distance from the middle of the road. */
 export const STEERING_REACH_METRES = 10;
 
 export const JUMP_HEIGHT_METRES = 20;
 export const JUMP_LENGTH_METRES = 70;
 export const JUMP_RISE_MS = 150;
 export const JUMP_FALL_MS = 500;
-/** Objects above this height are out of reach on foot. */
+/** The height above which objects are out of reach on foot. */
 export const AIR_HEIGHT_METRES = 8;
 
-/** How far a revive puts her behind the place of her fall. */
+/** The distance by which a revive puts her ahead of the point of her fall. */
 export const SKIPPED_METRES = 50;
-/** How far before the finish stair a revive puts her at the latest. */
+/** The least distance to the finish stair after a revive. */
 export const RUN_UP_METRES = 12;
 
 export const ROAD_WIDTH_METRES = 26;

@@ -25,7 +25,7 @@ beforeAll(async () => {
   await loadGame();
 });
 
-/** The events of the run that the screens have got, by name. */
+/** The events that the screens have received, by name. */
 const heard = new Map<string, unknown[][]>();
 
 beforeEach(() => {
@@ -43,7 +43,7 @@ afterEach(() => {
   fingers.loseAll();
 });
 
-/** Sets out on a road of these segments; 1 stands for 40 of free road. */
+/** Starts a run on a road of these segments; 1 stands for 40 m of free road. */
 function runOn(segments: number[], how?: MoveForwardArgs): void {
   const roadArr = segments.flatMap((ID) => (ID === 1 ? [998, 998] : [ID]));
   VynControl.Game.level = 1;
@@ -85,7 +85,7 @@ test.each([
   ['half a step more than 14', 29, 38 + 120, 42],
   ['half a step less than all', 49, 303, 72],
   ['all', 50, 303, 72],
-])('the stair with %s', (_, energy, way, height) => {
+])('the stair with %s', (_, energy, distance, height) => {
   runOn([888, 1, 1, 999, 997]);
   Bubble.ins.rainbowEnergyNum = energy;
   const { worldPosition } = Role.ins.role;
@@ -96,11 +96,14 @@ test.each([
   }
   runMs(9000);
   if (energy === 29) expect(Control3D.stepsToTop()).toBe(25 - (heardLast(GameEvent.updateDiamond)?.[0] as number));
-  expect({ height: worldPosition.y, way: worldPosition.z - z }).toEqual({ height, way: expect.closeTo(way) });
+  expect({ height: worldPosition.y, distance: worldPosition.z - z }).toEqual({
+    height,
+    distance: expect.closeTo(distance),
+  });
   expect(heard.get(GameEvent.victory)).toHaveLength(1);
 });
 
-test('who climbs the stair between two bubbles is paid for both', () => {
+test('a climb between two bubbles of the stair is paid for both', () => {
   runOn([888, 1, 1, 999, 997]);
   Bubble.ins.rainbowEnergyNum = 50;
   runActing(9000, () => {
@@ -109,7 +112,7 @@ test('who climbs the stair between two bubbles is paid for both', () => {
   expect(Bubble.ins.diamondSumNum).toBe(50);
 });
 
-test('a wall ends a run without energy; who goes on is safe for a while', () => {
+test('a wall ends a run without energy; after a revive she is safe for a while', () => {
   runOn([888, 1, 40, 40, 40, 1, 1, 1, 1, 1, 1]);
   const { fov } = Role.ins.camera;
   runMs(4000);
@@ -152,7 +155,7 @@ test('nothing that she touches after her defeat sets her running again', () => {
   expect({ z: worldPosition.z, color: Role.ins.colorIndex }).toEqual({ z, color: 1 });
 });
 
-test('who falls into a hole is put back behind it', () => {
+test('a revive after a fall puts her behind the hole', () => {
   runOn([888, 1, 64, 1, 1, 1, 1, 1]);
   const { role, skin, camera } = Role.ins;
   runMs(4000);
@@ -166,10 +169,10 @@ test('who falls into a hole is put back behind it', () => {
     pitch: -25,
   });
   Role.ins.setState(RoleState.Resurgence, ['drop']);
-  expect({ y: role.worldPosition.y, way: role.worldPosition.z - z }).toEqual({ y: 0, way: expect.closeTo(20) });
+  expect([role.worldPosition.y, role.worldPosition.z - z]).toEqual([0, expect.closeTo(20)]);
 });
 
-test('who is put back behind a gate has its colour', () => {
+test('a revive behind a gate gives her its colour', () => {
   runOn([888, 1, 102, 64, 206, 1, 1, 1, 1]);
   runMs(5000);
   expect(Role.ins.colorIndex).toBe(3);
@@ -177,7 +180,7 @@ test('who is put back behind a gate has its colour', () => {
   expect(Role.ins.colorIndex).toBe(1);
 });
 
-test('who falls just before the stair is put back before it, and climbs it', () => {
+test('a revive after a fall just before the stair puts her before it, and she climbs it', () => {
   runOn([888, 1, 1, 64, 999, 997]);
   runMs(5000);
   Role.ins.setState(RoleState.Resurgence, ['drop']);
@@ -209,7 +212,7 @@ test('an effect is gone after three seconds', () => {
   expect(effect.destroyed).toBe(true);
 });
 
-test('ten right bubbles in a row are praised; a loss begins the count anew', () => {
+test('ten right bubbles in a row are praised; a loss restarts the count', () => {
   runOn([888, 100, 11, 11, 11, 1, 1]);
   let isLost = false;
   runActing(6000, () => {
@@ -226,8 +229,8 @@ test('an obstacle that she has passed no longer stands between her and the camer
   const heights: number[] = [];
   runActing(3000, () => {
     const look = figure()?.children.find(({ active }) => active) as Node3D | undefined;
-    const way = look ? Role.ins.role.worldPosition.z - look.worldPosition.z : 0;
-    if (look && way > 9 && way < 30) heights.push(look.worldPosition.y);
+    const distance = look ? Role.ins.role.worldPosition.z - look.worldPosition.z : 0;
+    if (look && distance > 9 && distance < 30) heights.push(look.worldPosition.y);
   });
   expect(heights.length).toBeGreaterThan(10);
   expect(Math.max(...heights)).toBeLessThan(-7);
@@ -236,7 +239,7 @@ test('an obstacle that she has passed no longer stands between her and the camer
 test.each([
   ['runs past a spring board', 0, 0],
   ['takes it', 8, 3],
-])('bubbles in the air are for her who jumps: she %s', (_, x, count) => {
+])('bubbles in the air are only reached by a jump: she %s', (_, x, count) => {
   runOn([888, 1, 62, 1, 1, 1, 1]);
   const { role } = Role.ins;
   const above = () =>
@@ -263,7 +266,7 @@ test.each([
   expect({ across: turns.length - along, along }).toEqual(walls);
 });
 
-test('a spring board carries her over nothing at all', () => {
+test('a spring board carries her over a gap without any road', () => {
   runOn([888, 1, 5, 1, 1, 1, 1]);
   runMs(3500);
   expect(heard.has(GameEvent.Resurgence)).toBe(false);
@@ -282,7 +285,7 @@ test('in a sprint nothing stops her and every bubble is right; then she has the 
   expect(Role.ins.colorIndex).toBe(3);
 });
 
-test('who is struck down while a sprint fades stays down', () => {
+test('she stays down when she is struck while a sprint fades', () => {
   runOn([888, 1, ...Array(20).fill(1), 40, 1, 1, 1], MoveForwardArgs.sprint);
   runMs(1500);
   while (MoveForward.ins.isSprint) runFrames(1);
@@ -292,7 +295,7 @@ test('who is struck down while a sprint fades stays down', () => {
   expect(Role.ins.skin.getScript(Animator)?.state).toBe('fall');
 });
 
-test('nothing of a run that was left rings on at home', () => {
+test('an abandoned run has no effect on the home screen', () => {
   runOn([888, 1, 11, 11, 40, 1, 1, 1]);
   runMs(2000);
   Role.ins.setState(RoleState.Defeated);
@@ -303,7 +306,7 @@ test('nothing of a run that was left rings on at home', () => {
   expect(heard.has(GameEvent.Resurgence)).toBe(false);
 });
 
-test('an endless run goes on and grows faster', () => {
+test('an endless run doesn’t end, and gets faster', () => {
   const faults = vi.spyOn(console, 'log');
   GameData.Level.mode = LevelMode.endless;
   Control3D.showEndLess();
@@ -317,7 +320,7 @@ test('an endless run goes on and grows faster', () => {
   expect(faults).not.toHaveBeenCalledWith(expect.stringMatching(/Road_/), expect.anything());
 });
 
-/** Lets the levels' player steer. */
+/** Returns a function by which the bot steers. */
 function steerWell(): () => void {
   const player = new Player(SKILLS.perfect, Role.ins);
   return () => {
@@ -325,8 +328,8 @@ function steerWell(): () => void {
   };
 }
 
-function drag(way: number): void {
-  finger += way;
+function drag(offset: number): void {
+  finger += offset;
   fingers.move(1, finger, 600);
 }
 

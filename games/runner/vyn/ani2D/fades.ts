@@ -19,7 +19,7 @@ export const blink_FadeOut_v = preset((least: number, most: number, t: number, d
   done,
 }));
 
-/** Lets a node stay at its faintest for a while before it lights up. */
+/** Keeps a node at its lowest alpha for a while, then fades it in. */
 export const blink_FadeOut = preset((least: number, most: number, t: number, delay?: number, done?: Done) => ({
   first: { alpha: least },
   steps: [

@@ -83,7 +83,7 @@ export const drop_Simple = preset(
   }),
 );
 
-/** Lets a node fall too far and swing back. */
+/** Drops a node too far and swings it back. */
 export const drop_KickBack = preset(
   (alpha: number, y1: number, y2: number, over: number, t: number, delay?: number, done?: Done) => ({
     first: { alpha, y: y1 },
@@ -97,12 +97,12 @@ export const drop_KickBack = preset(
   }),
 );
 
-/** Lets a node slip away sideways, then drop to a height. */
+/** Moves a node sideways, then drops it to a height. */
 export const drop_Excursion = preset(
-  (toY: number, way: number, rotation: number, t: number, delay?: number, done?: Done) => ({
+  (toY: number, offset: number, rotation: number, t: number, delay?: number, done?: Done) => ({
     steps: [
-      [({ x, y }) => ({ x: x + way, y: y + toY / 6 }), t, eases.expoIn],
-      [({ x }) => ({ x: x + way + 50, y: toY, rotation }), t],
+      [({ x, y }) => ({ x: x + offset, y: y + toY / 6 }), t, eases.expoIn],
+      [({ x }) => ({ x: x + offset + 50, y: toY, rotation }), t],
     ],
     delay,
     done,
@@ -118,7 +118,7 @@ export const goUp_Simple = preset(
   }),
 );
 
-/** Moves a node that leans over for a fraction of the way and stands up again for the rest. */
+/** Moves a node that leans over for a fraction of the move and stands up again for the rest. */
 export function move_changeRotate(
   node: Box,
   x: number,
@@ -144,7 +144,7 @@ export const move = preset((x: number, y: number, t: number, done?: Done, delay?
   done,
 }));
 
-/** Lets a node fly in sideways, stretched, and then take its shape. */
+/** Moves a stretched node in sideways, then restores its shape. */
 export const move_Deform_X = preset(
   (
     x1: number,
@@ -163,7 +163,7 @@ export const move_Deform_X = preset(
   }),
 );
 
-/** Lets a node fly in vertically, stretched, and then take its shape. With 0 for `y1`, it starts from where it is. */
+/** Moves a stretched node in vertically, then restores its shape. With 0 for `y1`, it starts from its present y. */
 export const move_Deform_Y = preset(
   (
     y1: number,
@@ -182,7 +182,7 @@ export const move_Deform_Y = preset(
   }),
 );
 
-/** Lets a node rise into view, stay a moment and sink out of it. */
+/** Raises a node into view, and after a moment sinks it out again. */
 export const hideAni_01 = preset((up: number, t1: number, hold: number, down: number, t2: number, done?: Done) => ({
   first: { alpha: 0 },
   steps: [

@@ -1,7 +1,7 @@
 import { type Box, type Ease, eases } from '#engine';
 import { type Done, oneByOne, preset, sized } from './preset';
 
-/** Lets a node breathe once: it grows, shrinks, and returns to its size. */
+/** Makes a node breathe once: it grows, shrinks, and returns to its size. */
 export const circulation_scale = preset((range: number, t: number, delay?: number, done?: Done) => ({
   steps: [
     [sized(1 + range), t],
@@ -12,7 +12,7 @@ export const circulation_scale = preset((range: number, t: number, delay?: numbe
   done,
 }));
 
-/** Lets the width of a node swing until it comes to rest. */
+/** Swings the width of a node until it comes to rest. */
 export const bomb_LeftRight = preset((most: number, t: number, done?: Done, delay?: number) => ({
   steps: [
     [{ scaleX: most }, t, eases.cubicInOut],
@@ -25,7 +25,7 @@ export const bomb_LeftRight = preset((most: number, t: number, done?: Done, dela
   done,
 }));
 
-/** Lets a node pop up, too large at first. */
+/** Pops up a node, too large at first. */
 export const bombs_Appear = preset(
   (alpha: number, end: number, most: number, rotation: number, t: number, done?: Done, delay?: number) => ({
     first: { alpha, ...sized(0) },
@@ -40,7 +40,7 @@ export const bombs_Appear = preset(
   }),
 );
 
-/** `bombs_Appear` for one child after the other; `done` comes with the last. */
+/** Plays `bombs_Appear` for one child after the other. `done` is called after the last. */
 export function bombs_AppearAllChild(
   node: Box,
   alpha: number,
@@ -55,7 +55,7 @@ export function bombs_AppearAllChild(
   oneByOne(node, interval, done, (child, then) => bombs_Appear(child, alpha, end, most, rotation, t, then));
 }
 
-/** `bombs_Vanish` for one child after the other; `done` comes with the last. */
+/** Plays `bombs_Vanish` for one child after the other. `done` is called after the last. */
 export function bombs_VanishAllChild(
   node: Box,
   scale: number,
@@ -76,7 +76,7 @@ export const bombs_Vanish = preset(
   }),
 );
 
-/** Lets a node swell, and then once more but less. */
+/** Swells a node, and then once more but less. */
 export const swell_shrink = preset((scale1: number, scale2: number, t: number, delay?: number, done?: Done) => ({
   steps: [
     [{ alpha: 1, ...sized(scale2) }, t, eases.cubicInOut],

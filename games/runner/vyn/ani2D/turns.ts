@@ -104,7 +104,7 @@ export function shookHead_Simple(node: Box, angle: number, t: number, delay?: nu
   play(node, { steps, delay, done });
 }
 
-/** Lets a node spin into view, too large at first. It stands upright right before `done`. */
+/** Spins a node into view, too large at first. It stands upright right before `done`. */
 export const rotate_Magnify_KickBack = preset(
   (angle: number, larger: number, t1: number, t2: number, delay1?: number, delay2?: number, done?: Done) => ({
     first: { alpha: 0, ...sized(0) },

@@ -4,7 +4,7 @@ import { btnOnDown, btnOnUp } from './buttons';
 import type { EmEffectType } from './pressEffects';
 import type { OnTouch } from './touches';
 
-/** Lets each press ask for a rewarded video. The callback is called when it was watched to its end. */
+/** Asks for a rewarded video at each press. The callback is called when it has been watched to its end. */
 export function btnOnDownAD(target: Box, caller: object, up: OnTouch, effect?: EmEffectType): void {
   btnOnDown(target, caller, rewarded(up), effect);
 }
@@ -13,7 +13,7 @@ export function btnOnUpAD(target: Box, caller: object, up: OnTouch, effect?: EmE
   btnOnUp(target, caller, rewarded(up), effect);
 }
 
-/** Lets a press ask for a rewarded video, until one was watched to its end. The callback is called once. */
+/** Asks for a rewarded video at each press, until one has been watched to its end. The callback is called once. */
 export function btnOnceDownAD(target: Box, caller: object, up: OnTouch, effect?: EmEffectType): void {
   btnOnDown(target, caller, rewardedOnce(always, up), effect);
 }
@@ -22,7 +22,7 @@ export function btnOnceUpAD(target: Box, caller: object, up: OnTouch, effect?: E
   btnOnUp(target, caller, rewardedOnce(always, up), effect);
 }
 
-/** Lets each press call `reachCb` after a rewarded video while the condition holds, and else `notReachCb` at once. */
+/** Calls `reachCb` at each press, after a rewarded video, while the condition holds; else `notReachCb` at once. */
 export function btnOnUpADCondition(
   target: Box,
   caller: object,
@@ -36,7 +36,7 @@ export function btnOnUpADCondition(
 }
 
 /**
- * Lets a press call `reachCb` after a rewarded video if the condition holds, or else `notReachCb` at once. Only one of
+ * Calls `reachCb` at a press, after a rewarded video, if the condition holds; else `notReachCb` at once. Only one of
  * the two is called, and only once.
  */
 export function btnOnceUpADCondition(
@@ -64,7 +64,8 @@ function rewardedOnce(condition: Condition, reachCb?: OnTouch | null, notReachCb
     if (!isOver) callback?.(event);
     isOver = true;
   };
-  const [reach, notReach] = [rewarded(end(reachCb)), end(notReachCb)];
+  const reach = rewarded(end(reachCb));
+  const notReach = end(notReachCb);
   return (event) => {
     if (!isOver) (condition?.() ? reach : notReach)(event);
   };

@@ -14,7 +14,7 @@ export interface CurrencySettings {
   btnAddClick?: (() => void) | null;
 }
 
-/** What the layout of every currency has. */
+/** The nodes that the layout of every currency has. */
 interface Counter extends Box {
   icon: Picture;
   num: Label | Digits;
@@ -38,7 +38,7 @@ export abstract class BaseCurrency<Root extends Counter = Counter> extends ViewO
     return numberIn(storage.get(this.key)) ?? this.initialNum;
   }
   set num(amount: number) {
-    if (!Number.isFinite(amount)) return; // nobody loses what he has to a faulty reward
+    if (!Number.isFinite(amount)) return; // a faulty reward must not spoil the balance
     storage.set(this.key, String(Math.round(amount)));
     VynEvent.notify(VynEvent.BaseEvent.redDotHint);
   }
@@ -57,7 +57,7 @@ export abstract class BaseCurrency<Root extends Counter = Counter> extends ViewO
     this.num += Number(number);
   }
 
-  /** Changes only what the counter shows. */
+  /** Changes only the number on the counter. */
   addDisPlayNode(number: number): void {
     const label = this.view?.num;
     if (label) this.display(Number(label instanceof Digits ? label.value : label.text) + number);
@@ -91,8 +91,8 @@ export abstract class BaseCurrency<Root extends Counter = Counter> extends ViewO
   }
 
   /**
-   * Lets a heap of icons burst out of a point and fly to the counter. `cbDone` comes after the icon that was made last,
-   * `cbStep` with each other one, whatever has become of `parent` and of the counter: rewards are paid there.
+   * Animates a heap of icons that burst out of a point and fly to the counter. `cbDone` is called after the icon that
+   * was made last, `cbStep` with each other one, even if `parent` and the counter are gone: rewards are paid there.
    */
   playGetHeapAni(
     parent?: Box | null,
@@ -117,7 +117,7 @@ export abstract class BaseCurrency<Root extends Counter = Counter> extends ViewO
     });
   }
 
-  /** Lets icons fly one after the other. */
+  /** Animates icons that fly to the counter one after the other. */
   playGetSingleAni(
     parent: Box,
     number: number,
@@ -140,7 +140,7 @@ export abstract class BaseCurrency<Root extends Counter = Counter> extends ViewO
     });
   }
 
-  /** Where the counter's icon is, or would be. */
+  /** The position of the counter's icon, also while it is hidden. */
   private get iconPoint(): Point {
     const { x = 0, y = 0 } = this.view ?? this.style;
     const icon = this.view?.icon;

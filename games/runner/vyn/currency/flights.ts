@@ -4,7 +4,7 @@ import * as VynSound from '../sound';
 import { randomOneBySection } from '../tools/num';
 import { randomPointByCenter } from '../tools/point';
 
-/** Icons that fly to a counter. `done` comes after the icon that was made last, `step` with each other one. */
+/** Icons that fly to a counter. `done` is called after the icon that was made last, `step` with each other one. */
 interface Flight {
   parent: Box;
   count: number;
@@ -16,12 +16,13 @@ interface Flight {
   sound?: boolean;
 }
 
-/** Lets the icons burst out of a point, rest, and fly on. */
+/** Animates icons that burst out of a point, rest, and fly on. */
 export function burstAndFly({ parent, count, createIcon, from, to, step, done, sound }: Flight): void {
   for (let i = 1; i <= count; i += 1) {
     const icon = parent.add(createIcon());
     const [out] = randomPointByCenter(from, BURST_REACH_UNITS, BURST_REACH_UNITS);
-    const [wait, rest] = [randomOneBySection(100, 200), randomOneBySection(100, 300)];
+    const wait = randomOneBySection(100, 200);
+    const rest = randomOneBySection(100, 300);
     const { cubicOut } = eases;
     const fly = () => VynAni2D.move_Scale(icon, 1, out.x, out.y, to.x, to.y, 1, FLIGHT_MS, rest, cubicOut);
     VynAni2D.move_Scale(icon, 0.5, from.x, from.y, out.x, out.y, 1, BURST_MS, wait, cubicOut, fly);
@@ -39,7 +40,7 @@ const BURST_MS = 300;
 const FLIGHT_MS = 400;
 const DONE_DELAY_MS = 200;
 
-/** Lets the icons fly one after the other. */
+/** Animates icons that fly one after the other. */
 export function flyInRow({ parent, count, createIcon, from, to, step, done }: Flight): void {
   for (let i = 0; i < count; i += 1) {
     const icon = createIcon();

@@ -7,17 +7,17 @@ import * as VynTimer from '../timer';
 import { BaseCurrency, type CurrencySettings } from './baseCurrency';
 
 export interface StaminaSettings extends CurrencySettings {
-  /** The amount up to which stamina comes back by itself. */
+  /** The amount up to which stamina regenerates. */
   maxNum: number;
-  /** The amount that comes back each time. */
+  /** The amount that regenerates each time. */
   addNumByTime: number;
-  /** The time after which some comes back, in ms. */
+  /** The time between two regenerations, in ms. */
   addOnceByTime: number;
 }
 
 /**
- * Stamina, which comes back with time. It is only updated while its counter shows, and then makes up for the time since
- * the last update.
+ * Stamina, which regenerates with time. It is only updated while its counter shows, and then makes up for the time
+ * since the last update.
  */
 export class _Stamina extends BaseCurrency<StaminaObjLayout> {
   override viewNameByUI = 'StaminaObjUI';
@@ -42,7 +42,7 @@ export class _Stamina extends BaseCurrency<StaminaObjLayout> {
     super.num = Math.max(amount, 0);
   }
 
-  /** The time at which stamina came back last, in ms since 1970. */
+  /** The time of the last regeneration, in ms since 1970. */
   get lastAddTime(): number {
     const time = numberIn(storage.get(LAST_ADD_TIME_KEY));
     if (time) return time;
@@ -78,7 +78,7 @@ export class _Stamina extends BaseCurrency<StaminaObjLayout> {
     this.updateNumOnNode();
   }
 
-  /** The time until more comes back, such as "04:59". */
+  /** The time until the next regeneration, such as "04:59". */
   private timeLeft(passed: number): string {
     const { minutes, seconds } = getHMSByTime(passed);
     const left = Math.max(this.addOnceByTime / 60_000 - minutes - 1, 0);

@@ -4,9 +4,9 @@ export interface Row {
   ID: number;
   name?: string;
   level?: number;
-  /** Whether the thing is owned, unlocked or done. */
+  /** Whether the item is owned, unlocked or done. */
   complete?: boolean;
-  /** The number of steps that the player has taken towards the thing. */
+  /** The number of steps that the player has taken towards the item. */
   degreeNum?: number;
   // biome-ignore lint/suspicious/noExplicitAny: each table has columns of its own
   [column: string]: any;

@@ -7,8 +7,8 @@ import { SearchTable } from './searchTable';
 import { storedRows, takeProgress } from './storedRows';
 
 /**
- * What the player owns or has done: a table that stays on the phone under its name. At every start, the file's new rows
- * and columns come in and the stored values stay. What is changed through the table is stored at once.
+ * The player's items or achievements: a table that is stored on the phone under its name. Each start adds the file's
+ * new rows and columns, and keeps the stored values. Changes made through the table are stored at once.
  */
 export class EntiretyTable<Kind extends Row = Row> extends SearchTable<Kind> {
   readonly tableName: string;
@@ -181,7 +181,7 @@ export class EntiretyTable<Kind extends Row = Row> extends SearchTable<Kind> {
     this.refreshAndStorage();
   }
 
-  /** Takes the player's progress over from an earlier version's table, which goes once that is stored. */
+  /** Copies the player's progress from an earlier version's table, which is removed once that is stored. */
   private carryOver(lastVtableName: string, columns?: string[]): void {
     this.lastArr = this.getLastVersion(lastVtableName);
     takeProgress(this.arr, this.lastArr, columns);

@@ -3,7 +3,7 @@ import { randomCountBySection, randomOneBySection } from '../tools/num';
 import { arrCopy } from '../tools/objArray';
 import { BaseTable, type Row } from './baseTable';
 
-/** Finds and draws rows by what their columns hold. */
+/** Finds and draws rows by the values in their columns. */
 export abstract class SearchTable<Kind extends Row> extends BaseTable<Kind> {
   /** Finds the first row with exactly this value. */
   getFirstObjByPro(proName: string, value: unknown): Kind | undefined {

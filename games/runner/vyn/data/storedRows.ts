@@ -10,8 +10,8 @@ export function storedRows<Kind extends Row>(key: string): Kind[] | undefined {
 }
 
 /**
- * Copies the player's progress from the rows of an earlier version to those of the same names: these columns, or else what
- * is complete, and the higher degree.
+ * Copies the player's progress from the rows of an earlier version to those of the same names: the given columns, or
+ * else `complete` and the higher `degreeNum`.
  */
 export function takeProgress(rows: Row[], earlier: Row[], columns?: string[]): void {
   for (const old of earlier) {

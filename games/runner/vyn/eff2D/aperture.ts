@@ -47,12 +47,12 @@ type Halo = [
   accelerated?: Span,
 ];
 
-/** A halo that fades in, swells faster and faster, and fades out while it swells on. */
+/** Shows a halo that fades in, swells faster and faster, and fades out while it swells on. */
 export function continuous(...halo: Halo): void {
   pulse(halo, false);
 }
 
-/** A halo that fades in, swells faster and faster, and slows down again before it fades out. */
+/** Shows a halo that fades in, swells faster and faster, and slows down again before it fades out. */
 export function _continuousByDs(...halo: Halo): void {
   pulse(halo, true);
 }

@@ -13,7 +13,7 @@ import { SkinUrl } from './skinUrl';
  * degrees, clockwise: from the right in `outsideBox`, else from the top.
  */
 
-/** A particle that leaves a box around the point outwards, within 90 - `curtailAngle` degrees of straight. */
+/** Emits a particle that leaves a box around the point outwards, within 90 - `curtailAngle` degrees of straight. */
 export function outsideBox(
   parent?: Box | null,
   centerPoint?: Point | null,
@@ -31,7 +31,7 @@ export function outsideBox(
   accelerated?: Span,
 ): ImgBase {
   const img = new ImgBase(parent, centerPoint, ON_POINT, width, height, rotation, urlArr, colorRGBA, zOrder);
-  const way = getNPointByAngle(placeOnEdge(img, sectionWH ?? [100, 100], curtailAngle || 60));
+  const direction = getNPointByAngle(placeOnEdge(img, sectionWH ?? [100, 100], curtailAngle || 60));
   const from = { x: img.x, y: img.y };
   const acceleration = randomNumerical(accelerated, [0.25, 0.45]);
   const end = randomNumerical(distance, [20, 50]);
@@ -51,8 +51,8 @@ export function outsideBox(
       if (img.alpha <= 0.3) remove(img, phase);
     }
     run.speed += acceleration;
-    img.x += way.x * run.speed;
-    img.y += way.y * run.speed;
+    img.x += direction.x * run.speed;
+    img.y += direction.y * run.speed;
   });
 }
 
@@ -71,7 +71,7 @@ function placeOnEdge(img: ImgBase, [width, height]: Pair, curtailed: number): nu
   return (side > 0 ? 90 : 270) + astray;
 }
 
-/** A particle that flies out, comes almost to a stop, and flies on. */
+/** Emits a particle that flies out, comes almost to a stop, and flies on. */
 export function moveToTargetToMove(
   parent?: Box | null,
   centerPoint?: Point | null,
@@ -126,10 +126,7 @@ export function moveToTargetToMove(
   });
 }
 
-/**
- * A particle that is drawn into the point from somewhere on a circle around it. A picture of the caller's keeps its
- * colours.
- */
+/** Emits a particle that is drawn into the point from a circle around it. A picture of the caller keeps its colours. */
 export function annularInhalation(
   parent: Box,
   centerPoint: Point,

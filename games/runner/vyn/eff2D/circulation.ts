@@ -26,8 +26,8 @@ const ANY: Colors = [
 ];
 
 /**
- * A light that travels round the points without end, and leaves a fading trail. Ends when it is taken off its parent and
- * its tweens are cleared, or when it is destroyed.
+ * Shows a light that travels round the points without end, and leaves a fading trail. To end it, destroy it, or take it
+ * off its parent and clear its tweens.
  */
 export function corner(
   parent: Box,
@@ -73,8 +73,8 @@ function travel(
   speed: number,
 ): void {
   const [x, y] = points[to];
-  const [wayX, wayY] = [light.x - x, light.y - y];
-  if (isAligned) light.rotation = angleByPointOld(wayX, wayY) + 180;
+  const [offsetX, offsetY] = [light.x - x, light.y - y];
+  if (isAligned) light.rotation = angleByPointOld(offsetX, offsetY) + 180;
   const next = () => travel(light, points, (to + 1) % points.length, isAligned, speed);
-  VynAni2D.move(light, x, y, speed * 100 + Math.hypot(wayX, wayY) / 5, next);
+  VynAni2D.move(light, x, y, speed * 100 + Math.hypot(offsetX, offsetY) / 5, next);
 }

@@ -47,7 +47,7 @@ export function snow(
   });
 }
 
-/** A falling piece that tumbles. */
+/** Emits a particle that tumbles down. */
 export function fallingRotate(
   parent?: Box | null,
   centerPoint?: Point | null,
@@ -65,7 +65,7 @@ export function fallingRotate(
 ): ImgBase {
   const img = new ImgBase(parent, centerPoint, sectionWH, width, height, null, urlArr, colorRGBA, zOrder);
   const fall = randomNumerical(moveSpeed, [1, 2.5]);
-  const way = randomNumerical(distance, [100, 300]);
+  const length = randomNumerical(distance, [100, 300]);
   const phase = { appear: true, move: false, vinish: false, scaleSub: true };
   const tumble = rotatingWay(img, phase, rotationSpeed, scaleRotationSpeed, skewSpeed);
   const run = { fallen: 0 };
@@ -79,7 +79,7 @@ export function fallingRotate(
     if (phase.move) {
       img.y += fall;
       run.fallen += fall;
-      if (run.fallen >= way) turn(phase, 'move', 'vinish');
+      if (run.fallen >= length) turn(phase, 'move', 'vinish');
     }
     if (phase.vinish) {
       img.alpha -= 0.01;
@@ -104,23 +104,23 @@ type Falling = [
   accelerated?: Span,
 ];
 
-/** A particle that falls faster and faster. */
+/** Emits a particle that falls faster and faster. */
 export function fallingVertical(...falling: Falling): ImgBase {
-  return fallStraight(falling, (way, distance) => way >= distance);
+  return fallStraight(falling, (fallen, length) => fallen >= length);
 }
 
-/** A particle that rises faster and faster, if `distance`, `speed` and `accelerated` are negative. */
+/** Emits a particle that rises faster and faster, if `distance`, `speed` and `accelerated` are negative. */
 export function fallingVertical_Reverse(...falling: Falling): ImgBase {
-  return fallStraight(falling, (way, distance) => way <= distance);
+  return fallStraight(falling, (fallen, length) => fallen <= length);
 }
 
 function fallStraight(
   [parent, centerPoint, sectionWH, width, height, rotation, urlArr, colorRGBA, zOrder, ...motion]: Falling,
-  isThere: (way: number, distance: number) => boolean,
+  isOver: (fallen: number, length: number) => boolean,
 ): ImgBase {
   const img = new ImgBase(parent, centerPoint, sectionWH, width, height, rotation, urlArr, colorRGBA, zOrder);
   const [distance, speed, accelerated] = motion;
-  const way = randomNumerical(distance, [100, 300]);
+  const length = randomNumerical(distance, [100, 300]);
   const acceleration = randomNumerical(accelerated, [0.25, 0.45]);
   const top = img.y;
   const phase = { alpha: true, move: false, vinish: false };
@@ -133,7 +133,7 @@ function fallStraight(
     }
     run.speed += acceleration;
     img.y += run.speed;
-    if (phase.move && isThere(img.y - top, way)) turn(phase, 'move', 'vinish');
+    if (phase.move && isOver(img.y - top, length)) turn(phase, 'move', 'vinish');
     if (phase.vinish) {
       img.alpha -= 0.03;
       if (img.alpha <= 0) remove(img, phase);
@@ -141,7 +141,7 @@ function fallStraight(
   });
 }
 
-/** A particle that rises and, once it is high enough, fades and shrinks. */
+/** Emits a particle that rises and, once it is high enough, fades and shrinks. */
 export function slowlyUp(...rising: Falling): ImgBase {
   const [parent, centerPoint, sectionWH, width, height, rotation, urlArr, colorRGBA, zOrder, ...motion] = rising;
   const [distance, speed, accelerated] = motion;

@@ -7,7 +7,7 @@ import { SkinUrl } from './skinUrl';
 
 /* Short sparkles. They keep running while the framework is paused. */
 
-/** A star at a random place around a point. It isn't added to a parent that is itself detached. */
+/** A star at a random position around a point. It isn't added to a parent that is itself detached. */
 export class GlitterImage extends Piece {
   constructor(
     parent: Box,
@@ -38,7 +38,7 @@ const GREENISH: Colors = [
   [255, 255, 255, 1],
 ];
 
-/** A star that pops up, swells while it turns, and turns back as it shrinks away. */
+/** Shows a star that pops up, swells while it turns, and turns back as it shrinks away. */
 export function blinkStar(
   parent: Box,
   centerPos: Point,
@@ -75,7 +75,7 @@ export function blinkStar(
   });
 }
 
-/** A picture that lights up once and goes out again; `speed` is how much of it fades in a frame. */
+/** Shows a picture that lights up once and goes out again; `speed` is the change of its alpha in a frame. */
 export function simpleInfinite(
   parent: Box,
   x: number,

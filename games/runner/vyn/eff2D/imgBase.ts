@@ -3,7 +3,7 @@ import { randomNumerical, randomOneBySection, randomSigned } from '../tools/num'
 import { type Colors, type Pair, Piece, type Span, type Tint, type Urls } from './piece';
 import { SkinUrl } from './skinUrl';
 
-/** A particle, still invisible, at a random place around a point. Without a parent, it comes to the stage. */
+/** A particle, still invisible, at a random position around a point. Without a parent, it is added to the stage. */
 export class ImgBase extends Piece {
   constructor(
     parent?: Box | null,

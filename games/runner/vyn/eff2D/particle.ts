@@ -1,7 +1,4 @@
-/*
- * Particles. Each call makes one and returns it; it moves, fades and removes itself. An effect calls as often as it wants
- * particles.
- */
+/* Particles. Each call makes one and returns it; it moves, fades and removes itself. */
 export { annularInhalation, moveToTargetToMove, outsideBox } from './bursts';
 export { fallingRotate, fallingVertical, fallingVertical_Reverse, slowlyUp, snow } from './falling';
 export { ImgBase } from './imgBase';

@@ -2,18 +2,13 @@ import type { Point } from '#engine';
 import { getRoundPointOld } from '../tools/point';
 import type { Pair, Piece } from './piece';
 
-/** The size of the area in which a particle appears: none. */
-export const ON_POINT: Pair = [0, 0];
-
-const ORIGIN: Point = { x: 0, y: 0 };
-
-/** A function that puts a picture at a distance from a point, always in the same direction. */
+/** Returns a function that puts a picture at a distance from a point, always in the same direction. */
 export function radial(img: Piece, point: Point | null | undefined, angle: number): (radius: number) => void {
   const { x, y } = point ?? ORIGIN;
-  const way = getRoundPointOld(angle, 1, ORIGIN);
+  const direction = getRoundPointOld(angle, 1, ORIGIN);
   return (radius) => {
-    img.x = x + way.x * radius;
-    img.y = y + way.y * radius;
+    img.x = x + direction.x * radius;
+    img.y = y + direction.y * radius;
   };
 }
 
@@ -21,3 +16,8 @@ export function radial(img: Piece, point: Point | null | undefined, angle: numbe
 export function squared(x: number, y: number): number {
   return x * x + y * y;
 }
+
+/** The size of an area without any extent. */
+export const ON_POINT: Pair = [0, 0];
+
+const ORIGIN: Point = { x: 0, y: 0 };

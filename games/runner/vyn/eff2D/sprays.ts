@@ -11,7 +11,7 @@ import { rotatingWay } from './wobble';
  * right in `downwardSpray`, else from the top.
  */
 
-/** A particle that is thrown into the screen, slows down, and tumbles to the ground. */
+/** Emits a particle that is thrown into the screen, slows down, and tumbles to the ground. */
 export function downwardSpray(
   parent?: Box | null,
   point?: Point | null,
@@ -30,7 +30,7 @@ export function downwardSpray(
   zOrder?: number | null,
 ): ImgBase {
   const img = new ImgBase(parent, point, ON_POINT, width, height, null, urlArr, colorRGBA, zOrder);
-  const way = getNPointByAngle(randomNumerical(angle, [0, 90]));
+  const direction = getNPointByAngle(randomNumerical(angle, [0, 90]));
   const braking = randomNumerical(accelerated, [0.3, 1.5]);
   const weight = randomNumerical(gravity, [1, 5]);
   const drop = randomNumerical(vanishDistance, [200, 800]);
@@ -38,8 +38,8 @@ export function downwardSpray(
   const tumble = rotatingWay(img, phase, rotationSpeed, scaleRotationSpeed, skewSpeed);
   const run = { speed: randomNumerical(moveSpeed, [10, 30]) };
   const fly = () => {
-    img.x += way.x * run.speed;
-    img.y += way.y * run.speed;
+    img.x += direction.x * run.speed;
+    img.y += direction.y * run.speed;
   };
   return play(img, phase, () => {
     tumble();
@@ -70,7 +70,7 @@ export function downwardSpray(
   });
 }
 
-/** A particle that flies out evenly, then drifts on while it fades. */
+/** Emits a particle that flies out evenly, then drifts on while it fades. */
 export function sprayRound(
   parent?: Box | null,
   centerPoint?: Point | null,
@@ -110,7 +110,7 @@ export function sprayRound(
   });
 }
 
-/** A particle that flies out faster and faster. */
+/** Emits a particle that flies out faster and faster. */
 export function spray(
   parent?: Box | null,
   centerPoint?: Point | null,

@@ -1,7 +1,7 @@
 import { randomNumerical, randomOneHalf } from '../tools/num';
 import type { Piece, Span } from './piece';
 
-/** What the wobble keeps in a particle's motion record. */
+/** The state of the wobble, which is part of a particle's phase. */
 export interface Pulse {
   /** Whether the pulsing scale is falling. */
   scaleSub: boolean;
@@ -9,7 +9,7 @@ export interface Pulse {
   rotateFunc?: () => void;
 }
 
-/** A function that wobbles a particle by one frame: it spins and, at even odds, either skews or pulses along one axis. */
+/** Returns a function that wobbles a particle by one frame: it spins, and either skews or pulses along one axis. */
 export function rotatingWay(
   img: Piece,
   pulse: Pulse,

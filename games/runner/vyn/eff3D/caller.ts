@@ -101,7 +101,9 @@ export class Caller {
     this.fEuler = { x: box.angles.x, y: box.angles.y, z: box.angles.z };
   }
 
-  /** Moves the box in circles round its first place while it rises. Calls `func` when it is higher than `distance`. */
+  /**
+   * Moves the box in circles round its first position while it rises. Calls `func` when it is higher than `distance`.
+   */
   positionByARY(angleSpeed: number, radius: number, speedY: number, distance: number, func?: Step): void {
     const { x, y, z } = this.fPosition;
     const { worldPosition } = this.card;
@@ -193,7 +195,7 @@ export class Caller {
   private tick(): void {
     this.time += 1;
     const { box } = this;
-    if (box?.destroyed) clock.stopAll(this); // its parent has gone and taken it along
+    if (box?.destroyed) clock.stopAll(this); // it was destroyed with its parent
     if (box && !box.parent) {
       this.clear();
       return;

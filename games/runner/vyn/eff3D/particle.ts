@@ -11,7 +11,7 @@ export { Caller };
 type Span = Range | null;
 type Textures = (Texture3D | null)[] | null;
 
-/** A card that rises in circles. */
+/** Shows a card that rises in circles. */
 export function spiral(
   parent: Node3D,
   position?: Triple | null,
@@ -42,7 +42,7 @@ export function spiral(
   return caller;
 }
 
-/** A card that flies straight out. */
+/** Shows a card that flies straight out. */
 export function explode(
   parent: Node3D,
   position?: Triple | null,
@@ -54,19 +54,19 @@ export function explode(
   speedR?: Span,
 ): void {
   const caller = flatCard(parent, position, sectionSize, sectionRotation, texture, colorRGBA);
-  const way = randomNumerical(distance, [0.3, 0.6]);
+  const reach = randomNumerical(distance, [0.3, 0.6]);
   const speed = randomNumerical(speedR, [0.008, 0.012]);
   const angle = randomNumerical(null, [0, 360]);
   caller.mat.opacity = 0;
   caller.stateSwitch('move');
   caller.moveFunc = () => {
     caller.fadeIn(0.15);
-    caller.positionARXY_R(angle, speed, way, () => caller.stateSwitch('vinish'));
+    caller.positionARXY_R(angle, speed, reach, () => caller.stateSwitch('vinish'));
   };
   caller.vinishFunc = () => caller.fadeAway(0.15, 0, () => caller.stateSwitch('end'));
 }
 
-/** A card that stays a while, then grows and fades. */
+/** Shows a card that stays a while, then grows and fades. */
 export function fade(
   parent: Node3D,
   position?: Triple | null,
@@ -95,7 +95,7 @@ export function fade(
   return caller;
 }
 
-/** A star that lights up nearby, spins and goes out. */
+/** Shows a star that lights up nearby, spins and goes out. */
 export function starsShine(
   parent: Node3D,
   position?: Triple | null,

@@ -105,7 +105,7 @@ test('a failed banner is tried again; one that is up stays until a native ad is 
   expect(host.banners[2].calls).toEqual(['show', 'hide']);
 });
 
-test('a banner that comes after it was hidden goes, and does not keep the next one away', async () => {
+test('a banner that loads after it was hidden is hidden, and doesn’t block the next one', async () => {
   start('OPPO');
   await open('Home');
   await open('Shop');
@@ -146,7 +146,7 @@ test.each([
   });
 });
 
-test('native ads are refreshed by the timer, not too often, and an old one has no say any more', async () => {
+test('native ads are refreshed by the timer, not too often, and events of an old one are ignored', async () => {
   start('OPPO');
   VynPlatform.AD.showNativeByManual();
   expect(toasts()).toEqual(['稍后再试！']);

@@ -16,7 +16,7 @@ export class Init {
   }
 }
 
-/** Which ads a game wants where. The adapter keeps its state in these records. */
+/** The ads of a game and their screens. The adapter keeps its state in these records. */
 export interface ADData {
   banner: { showScenes: string[]; isShow?: boolean; closeCount?: number; lastCloseTime?: number };
   insert: { showCloseScenes: string[] };
@@ -82,7 +82,7 @@ export class _AD implements TpADBase {
 
 /** The time without banners after the player has closed one. */
 const BANNER_PAUSE_MS = 60_000;
-/** After this many closed banners, none shows any more. */
+/** The number of closed banners after which none shows any more. */
 const MAX_BANNER_CLOSES = 5;
 
 export class _System implements TpSystemBase {

@@ -41,7 +41,7 @@ beforeEach(() => {
   };
 });
 
-/** Detection never finds this host, so the test says that it is there. */
+/** Starts the adapter as on this host, which detection never finds. */
 function start(userAgent = 'MicroMessenger MiniGame'): void {
   vi.stubGlobal('navigator', { userAgent });
   vi.spyOn(VynPlatform, 'type', 'get').mockReturnValue(VynPlatform.EmType.WeChat);
@@ -95,7 +95,7 @@ test('ads make way for an overlay and come back; an interstitial follows it', as
   });
 });
 
-test('a custom ad that comes after its screen has gone is hidden; a new banner shows when it is loaded', async () => {
+test('a custom ad that loads after its screen has closed is hidden; a new banner shows when it is loaded', async () => {
   start();
   await open('Home');
   await open('Run');
@@ -142,7 +142,7 @@ test.each([
   expect(heard).toEqual(['second paid']);
 });
 
-test('without a video unit the player shares, and is paid once for having been away long enough', () => {
+test('without a video unit the player shares, and is paid once if he has been away long enough', () => {
   data.video = {};
   start();
   showVideo('first');

@@ -23,7 +23,7 @@ export class Init {
   }
 }
 
-/** Notices when the player leaves the game and comes back. */
+/** Detects that the player leaves the game and comes back. */
 export class _Login {
   offlineTime?: number;
 
@@ -50,5 +50,5 @@ export class _Login {
   }
 }
 
-/** The time away from the game after which the player is taken to have shared it. */
+/** The time away from the game that counts as sharing it. */
 const SHARING_MS = 1500;

@@ -1,7 +1,7 @@
 import type { DialogCommonLayout } from '../../layouts';
 import { SceneBase } from './sceneBase';
 
-/** How the frame of a dialog comes and goes: the names of its animations. */
+/** The names of the animations by which the frame of a dialog opens and closes. */
 export enum EmDialogCommonOpenAniType {
   none = 'none',
   open_popup = 'open_popup',

@@ -15,7 +15,7 @@ export const NameBase = {
   DialogHint: 'DialogHint',
 } as const;
 
-/** How many screens are waiting for their layouts. */
+/** The number of screens that are waiting for their layouts. */
 export let loadingCount = 0;
 
 /** Loads a screen; until it has opened, no button answers. */

@@ -22,10 +22,10 @@ import {
  * A closed screen is off its layer, but not destroyed: late callbacks still find their nodes. It is never shown again.
  */
 
-/** The screens that a return button goes back to, the present one last. */
+/** The screens to which the return button leads, the present one last. */
 export const openSceneTrack: string[] = [];
 
-/** What the transit screen is to open. */
+/** The screen that the transit screen opens, with its data. */
 export const preLoadInfo = {
   openName: null as string | null,
   fromName: null as string | null,
@@ -48,7 +48,7 @@ export function openScene(
   });
 }
 
-/** Opens an overlay above what is there. */
+/** Opens an overlay above all open screens and overlays. */
 export function openOverlayScene(openName: string, openData?: OpenData | null): void {
   openOverlayOtherParentView(openName, EmSceneParent.sceneParent, openData);
 }

@@ -5,7 +5,7 @@ import { type EmSceneParent, layerOf } from './layers';
 import { NameBase } from './layouts';
 import type { SceneBase } from './sceneBase';
 
-/** What a screen is opened with. */
+/** The data with which a screen is opened. */
 // biome-ignore lint/suspicious/noExplicitAny: each screen knows what it is opened with
 export type OpenData = Record<string, any>;
 
@@ -14,7 +14,7 @@ export const sceneControl: Record<string, Box> = {};
 
 /**
  * Puts a loaded screen on a layer, with its script, which wakes before this returns. Returns whether it did so: a
- * screen that is there already, or that has no script, is refused.
+ * screen that is open already, or that has no script, is refused.
  */
 export function addSceneInStage(
   openScene: Box | null,

@@ -26,7 +26,7 @@ export abstract class SceneBase<Root extends Box = Box> extends ScriptBase<Root>
   /** Whether the counters have recorded this opening. */
   private isRecorded = false;
 
-  /** How often the screen has been opened, on this phone. */
+  /** The number of times that the screen has been opened on this phone. */
   get openNum(): number {
     return VynStorage.number(`${this.owner.name}/openNum`).value;
   }
@@ -83,7 +83,7 @@ export abstract class SceneBase<Root extends Box = Box> extends ScriptBase<Root>
     VynPlatform.System.checkShowWhenOpenScene(name);
   }
 
-  /** Shows the widgets that were there before this overlay. After a screen, the next one decides. */
+  /** Shows the widgets that showed before this overlay. After a screen, the next one decides. */
   setViewShowByClose(): void {
     const { name } = this.owner;
     const isTransit = name === NameBase.PreLoadCutIn;
@@ -116,14 +116,14 @@ export abstract class SceneBase<Root extends Box = Box> extends ScriptBase<Root>
 
 const designPositions = new WeakMap<Box, Point>();
 
-/** Where a node stood before it was first adapted to the stage. */
+/** The position of a node before it was first adapted to the stage. */
 function designPosition(node: Box): Point {
   const position = designPositions.get(node) ?? { x: node.x, y: node.y };
   designPositions.set(node, position);
   return position;
 }
 
-/** Stops all animations on a closed screen. It never comes back, but they would keep it in memory. */
+/** Stops all animations on a closed screen. It is never shown again, but they would keep it in memory. */
 function stopPlaying(node: Node): void {
   for (const member of Object.values(node)) if (member instanceof Timeline) member.stop();
   if (node instanceof Puppet) node.stop();

@@ -111,7 +111,7 @@ export abstract class ScriptBase<Owner extends Box = Box> extends Script<Owner> 
     VynClick.once(effect, target, this, down, move, up, out);
   }
 
-  /** Lets each press ask for a rewarded video, and calls back when it was watched to its end. */
+  /** Asks for a rewarded video at each press, and calls back when it has been watched to its end. */
   btnOnDownAD(target: Box, down: VynClick.OnTouch, effect?: Effect): void {
     VynClick.btnOnDownAD(target, this, down, effect);
   }
@@ -128,7 +128,7 @@ export abstract class ScriptBase<Owner extends Box = Box> extends Script<Owner> 
     VynClick.btnOnceUpAD(target, this, up, effect);
   }
 
-  /** Lets each press call `reachCb` after a rewarded video while the condition holds, and else `notReachCb` at once. */
+  /** Calls `reachCb` at each press, after a rewarded video, while the condition holds; else `notReachCb` at once. */
   btnOnUpADCondition(target: Box, ...choice: Choice): void {
     VynClick.btnOnUpADCondition(target, this, ...choice);
   }
@@ -137,7 +137,7 @@ export abstract class ScriptBase<Owner extends Box = Box> extends Script<Owner> 
     VynClick.btnOnceUpADCondition(target, this, ...choice);
   }
 
-  /** Lets one press call `up`: after a rewarded video if the condition holds, else at once. */
+  /** Calls `up` at one press: after a rewarded video if the condition holds, else at once. */
   btnOnceUpADByCondition(target: Box, condition: boolean, up: VynClick.OnTouch, effect?: Effect): void {
     if (condition) VynClick.btnOnceUpAD(target, this, up, effect);
     else VynClick.btnOnceUp(target, this, up, effect);

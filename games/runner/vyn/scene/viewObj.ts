@@ -4,7 +4,7 @@ import { ui, type View } from '../views';
 import { baseViewObjParent, commonViewParent } from './layers';
 import { forgetOverlay, type ShowTrack } from './showTrack';
 
-/** Where a widget stands. A side that is 0 or missing stays as it is. */
+/** The position of a widget. A side that is 0 or missing stays as it is. */
 export type Placement = Partial<Pick<Box, 'x' | 'y' | 'left' | 'right' | 'bottom' | 'centerX' | 'centerY'>>;
 
 /**
@@ -24,7 +24,7 @@ export class ViewObjBase<Root extends Box = Box> {
   /** The name of its view's class in `ui.Views.Base`. */
   viewNameByUI = '';
   style: Placement = { x: 4, y: 46 };
-  /** How long the widget takes to appear or to fade, in ms. */
+  /** The time that the widget takes to appear or to fade, in ms. */
   aniTime = 100;
   /** The screens on which the widget shows. */
   appearScene: string[] = [];
@@ -74,7 +74,7 @@ export class ViewObjBase<Root extends Box = Box> {
     if (this.view) VynAni2D.move(this.view, x, y || this.view.y, time, cb, delay);
   }
 
-  /** Hides the widget at once or, with `ani`, lets it fade. */
+  /** Hides the widget at once or, with `ani`, by fading. */
   hide(ani = false, cb?: () => void): void {
     const { view } = this;
     if (!view) return;
@@ -88,7 +88,7 @@ export class ViewObjBase<Root extends Box = Box> {
     else vanish();
   }
 
-  /** Where the widget stands on a screen that opens. */
+  /** The position of the widget on a screen that opens. */
   protected styleOn(_sceneName: string): Placement {
     return this.style;
   }

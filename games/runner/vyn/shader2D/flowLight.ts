@@ -2,7 +2,7 @@ import { type Context, CustomSprite } from './sprite';
 
 /**
  * A bright slanting band that sweeps over a picture from the left, once in 0.7 s. It ignores alpha and crops. The band
- * goes by the place in the picture, not in its texture, so that the picture may lie in an atlas.
+ * follows the position in the picture, not in its texture, so that the picture may lie in an atlas.
  */
 export const FlowLightShader = {
   name: 'FlowLightShader',

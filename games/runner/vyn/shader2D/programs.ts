@@ -12,7 +12,7 @@ export const COLOR_FILTER = 0x4;
 /** The names by which programs ask for the defines. */
 const defineNames = new Map(Object.entries({ WORLDMAT, INVERTY, COLOR_FILTER }));
 
-/** A registered program: GLSL ES 3 without the line of its version, and what has been compiled of it, by defines. */
+/** A registered program: GLSL ES 3 without the line of its version, and the compiled programs, by defines. */
 interface Source {
   vs: string;
   ps: string;

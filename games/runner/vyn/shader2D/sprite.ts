@@ -3,8 +3,8 @@ import { CustomShader } from './programs';
 import { CustomPath } from './submit';
 
 /**
- * A picture that decides itself how it is drawn. It is asked whenever it has changed, and not before its image is
- * there.
+ * A picture that `customRender` draws. It is called whenever the picture has changed, and not before its image has
+ * loaded.
  */
 export abstract class CustomSprite extends Picture {
   private readonly context = new Context(this.drawing);
@@ -21,7 +21,7 @@ export abstract class CustomSprite extends Picture {
  * The object with which a sprite draws. All quads of one sprite show the same image and are drawn by the same program.
  */
 export class Context {
-  /** Whether the corners of what is drawn next lie on whole pixels. */
+  /** Whether the corners of the next quads lie on whole pixels. */
   alignToPixels = false;
 
   private path?: CustomPath;

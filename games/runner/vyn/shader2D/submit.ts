@@ -13,10 +13,7 @@ import type {
 import { COLOR_FILTER, CUSTOMTEXTURE2D } from './programs';
 import { Custom2DSV } from './value';
 
-/** The type in the key of a batch of custom quads. */
-export const KEY_CUSTOM_DRAWTEXTURE = 5;
-
-/** The way by which the quads of one program get into batches. */
+/** Puts the quads of one program into batches. */
 export class CustomPath implements DrawPath {
   constructor(readonly mainId: number) {}
 
@@ -38,7 +35,7 @@ export class CustomSubmitTexture implements Submit {
 
   private static readonly pool: CustomSubmitTexture[] = [];
 
-  /** `context` is the drawing that comes first in it. */
+  /** `context` is the first drawing of the batch. */
   static create(context: QuadView, mesh: MeshBatcher, sv: Custom2DSV): CustomSubmitTexture {
     const submit = CustomSubmitTexture.pool.pop() ?? new CustomSubmitTexture();
     submit.key.other = context.texture.source.uid;
@@ -83,3 +80,6 @@ function isFiltered(element: BatchableElement): boolean {
   const { drawing } = element as QuadElement;
   return drawing.addColor !== 0 || (drawing as View).box?.isGrey === true;
 }
+
+/** The type in the key of a batch of custom quads. */
+export const KEY_CUSTOM_DRAWTEXTURE = 5;

@@ -1,9 +1,6 @@
 import { clock, Matrix, type Target } from '#engine';
 import { CUSTOMTEXTURE2D, CustomShader, type CustomShader2X, INVERTY, type Uniforms, WORLDMAT } from './programs';
 
-/** The type of the values of custom batches. */
-export const CUSTOMSHADER2D = 0x1000;
-
 /** The values with which one batch is drawn. They are used again, and keep their phase. */
 export class Custom2DSV implements Uniforms {
   readonly type = CUSTOMSHADER2D;
@@ -62,3 +59,6 @@ export class Custom2DSV implements Uniforms {
 
 /** The phase begins again where its sine passes 0.99. */
 const LAST_PHASE_RADIANS = Math.asin(0.99);
+
+/** The type of the values of custom batches. */
+export const CUSTOMSHADER2D = 0x1000;

@@ -35,7 +35,7 @@ export function copy<Item>(list: Item[]): Item[] {
   return [...list];
 }
 
-/** Removes the elements that have stood in the list before, in place. */
+/** Removes repeated elements, in place. */
 export function unique01<Item>(list: Item[]): Item[] {
   for (let i = list.length - 1; i > 0; i -= 1) {
     if (list.lastIndexOf(list[i], i - 1) >= 0) list.splice(i, 1);
@@ -52,12 +52,12 @@ export function unique03<Item>(list: Item[]): Item[] {
   return [...new Set(list)];
 }
 
-/** What is in the first list and not in the second, where 2 and "2" are the same. */
+/** The elements of the first list that are not in the second, where 2 and "2" are the same. */
 export function oneExcludeOtherOne<Item>(list1: Item[], list2: unknown[]): Item[] {
   return list1.filter((item) => !list2.some((other) => isSame(item, other)));
 }
 
-/** What stands in all lists together as often as there are lists; with `exclude`, the rest. */
+/** The elements that the lists have together as often as there are lists; with `exclude`, the others. */
 export function moreExclude<Item>(lists: Item[][], exclude = false): Item[] {
   const all = lists.flat();
   const isShared = (item: Item) => all.filter((other) => isSame(item, other)).length === lists.length;
@@ -70,7 +70,7 @@ export function isSame(a: unknown, b: unknown): boolean {
   return a == b;
 }
 
-/** A random index. It is rounded, so the ends of the list come up half as often as what is between. */
+/** A random index. It is rounded, so the ends of the list are drawn half as often as the elements between. */
 function randomIndex(list: unknown[]): number {
   return Math.round(Math.random() * (list.length - 1));
 }

@@ -29,9 +29,7 @@ export function getPosToScreen(position: Point3D, camera: Camera, into?: StagePo
   return camera.toStage(position, into);
 }
 
-/**
- * All that lies under a point of the stage, the nearest first; with a name, the last hit on a node of that name.
- */
+/** The hits under a point of the stage, the nearest first; with a name, the last hit on a node of that name. */
 export function rayScanning(camera: Camera, scene: Scene3D, stagePoint: Point): Hit[];
 export function rayScanning(camera: Camera, scene: Scene3D, stagePoint: Point, name: string): Hit | undefined;
 export function rayScanning(camera: Camera, scene: Scene3D, { x, y }: Point, name?: string): Hit[] | Hit | undefined {
@@ -101,7 +99,9 @@ export function getSkinMeshSize(node: Node3D): Vector3 | undefined {
     new Matrix4().multiplyMatrices(joints[i].worldMatrix, inverse),
   );
   const { position, skinIndex, skinWeight } = node.mesh.geometry.attributes;
-  const [box, point, carried] = [new Box3(), new Vector3(), new Vector3()];
+  const box = new Box3();
+  const point = new Vector3();
+  const carried = new Vector3();
   for (let i = 0; i < position.count; i += 1) {
     point.set(0, 0, 0);
     for (let bone = 0; bone < 4; bone += 1) {

@@ -5,8 +5,8 @@ import { destroyAllChildren, removeAllChildren } from './node';
 export { renderToPng as screenshot, renderToTexture as drawToTex } from '#engine';
 
 /*
- * Holes in a node, through which what lies below shows. Unless `eliminate` is false, whatever was in the node goes first,
- * earlier holes with it.
+ * Holes in a node, which show the nodes below it. Unless `eliminate` is false, the node's children are removed first,
+ * and earlier holes with them.
  */
 
 export type Circle = [x: number, y: number, radius: number];
@@ -82,12 +82,12 @@ class Pie {
   }
 }
 
-/** The pictures that `cameraToSprite` has made and that are still there. */
+/** The present pictures of `cameraToSprite`. */
 export const _texArr: Picture[] = [];
 
 /**
- * Shows in a node what a camera sees from its present place. The picture is updated for five frames, and lies as far from
- * the node's corner as the node from its parent's. There are three at most: a fourth one replaces the first.
+ * Shows the view of a camera from its present position in a node. The picture is updated for five frames, and lies as
+ * far from the node's corner as the node from its parent's. There are three at most: a fourth one replaces the first.
  */
 export function cameraToSprite(camera: Camera, sprite: Box): void {
   const { scene } = camera;

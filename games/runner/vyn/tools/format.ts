@@ -1,9 +1,9 @@
-const DIGITS = ['', '一', '二', '三', '四', '五', '六', '七', '八', '九', '十'];
-
-/** 1 to 10 in Chinese; an empty text for other numbers. */
+/** Writes 1 to 10 in Chinese; an empty text for other numbers. */
 export function numberConvertedtoChinese(number: number): string {
   return DIGITS[number] ?? '';
 }
+
+const DIGITS = ['', '一', '二', '三', '四', '五', '六', '七', '八', '九', '十'];
 
 /** Shortens thousands: 1500 → "2k", or "1.5k" with one decimal. */
 export function formatNumber(value: number, fixNum = 0): string {

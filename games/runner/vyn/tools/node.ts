@@ -27,7 +27,7 @@ export function setTieByParent(node: Box): void {
   node.y = limit(node.y, node.height / 2, parent.height - node.height / 2);
 }
 
-/** Keeps a node on the stage: the point where it is or, with `center`, all of it. */
+/** Keeps a node on the stage: its position or, with `center`, all of it. */
 export function setTieByStage(node: Box, center = false): void {
   const at = getNodeGPoint(node);
   if (!at) return;

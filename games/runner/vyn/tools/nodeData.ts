@@ -29,7 +29,7 @@ function save(fileName: string, nodes: Node3D[] | null): void {
   setTimeout(() => URL.revokeObjectURL(link.href), DOWNLOAD_MS);
 }
 
-/** How long the file is kept, since a web view fetches it some time after the click. */
+/** The time for which the file is kept, since a web view fetches it some time after the click. */
 const DOWNLOAD_MS = 60_000;
 
 function recordsOf(nodes: Node3D[]): string {

@@ -1,6 +1,6 @@
 import type { Box, Point } from '#engine';
 
-/** Where a 2D node was when it was made known, and how far it is from others. */
+/** The position of a 2D node when its record was made, and its distance to others. */
 export interface NodeRecord {
   readonly gPoint: Point | null;
   readonly fPoint: Point;
@@ -30,7 +30,7 @@ export function addProperty(node: (Box & { vyn?: NodeRecord }) | null): void {
   };
 }
 
-/** Where a node is on the stage; nothing while it has no parent. */
+/** The position of a node on the stage; undefined while it has no parent. */
 export function getNodeGPoint(sprite: Box): Point | undefined {
   return (sprite.parent as Box | null)?.toStage({ x: sprite.x, y: sprite.y });
 }

@@ -1,8 +1,8 @@
 import { unique01 } from './arr';
 
 /*
- * Whole numbers are rounded from the whole range, so each end comes up half as often as a number between. The feel of the
- * game's effects rests on it.
+ * Whole numbers are rounded from the whole range, so each end is drawn half as often as a number between. The feel of
+ * the game's effects depends on it.
  */
 
 /** Draws 0 or 1. */

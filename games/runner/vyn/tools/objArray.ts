@@ -1,6 +1,6 @@
 import { isSame } from './arr';
 
-/** Sorts a list in place by a field. What reads as a number is compared as one. */
+/** Sorts a list in place by a field. Texts of numbers are compared as numbers. */
 export function sortByProperty<Item extends object>(list: Item[], property: string): Item[] {
   return list.sort((a, b) => compare((a as Row)[property], (b as Row)[property]));
 }
@@ -48,7 +48,7 @@ export function modifyProValue<Item extends object>(list: Item[], property: stri
   return list;
 }
 
-/** A new record: lists in it are new, too, what is in them is shared. */
+/** A copy of a record and of its lists, whose elements are shared. */
 export function objCopy<Item extends object>(record: Item): Item {
   return Object.fromEntries(Object.entries(record).map(([field, value]) => [field, copyOf(value)])) as Item;
 }

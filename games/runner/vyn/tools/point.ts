@@ -25,7 +25,7 @@ export function multiPointBezier(anchors: Point[], fraction: number): Point {
   return at;
 }
 
-/** Where a node is, in the coordinates of another one. */
+/** The position of a node, in the coordinates of another one. */
 export function getOtherLocal(node: Box, other: Box): Point {
   return other.fromStage(getNodeGPoint(node) ?? node);
 }

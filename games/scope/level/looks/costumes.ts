@@ -13,19 +13,19 @@ export function dyeClothes(scene: Scene3D, { clothes }: SceneLook): void {
 }
 
 /**
- * Hangs costumes and rides, which lie under "wear", where their names say: "npc2/headCheck" is somebody's head, "all/headCheck"
- * everybody's, and "Sphere" each node of that name.
+ * Hangs costumes and rides, which lie under "wear", on the nodes that their names say: "npc2/headCheck" is the head of a person,
+ * "all/headCheck" that of everybody, and "Sphere" each node of that name.
  */
 export function hangCostumes(scene: Scene3D): void {
   const wear = scene.find('wear', Node3D);
   if (!wear) return;
-  wear.removeFromParent(); // or a costume would be taken for what it hangs on
+  wear.removeFromParent(); // or a costume could be found in place of the node that it hangs on
   for (const costume of childrenOf(wear)) {
     const [wearer, part] = costume.name.split('/');
-    const places = part
+    const holders = part
       ? figuresOf(scene, wearer).map((figure) => figure.search(part))
       : MathTools.getAllNodeByName(scene, wearer, true);
-    for (const place of places) if (place) hang(place, costume);
+    for (const holder of holders) if (holder) hang(holder, costume);
   }
   wear.destroy();
 }
@@ -39,12 +39,12 @@ function figuresOf(scene: Scene3D, wearer: string): Node3D[] {
 }
 
 /** Hangs a copy of a costume on a node or, if that is a hit box, beside it: a hit switches the boxes off. */
-function hang(place: Node3D, costume: Node3D): void {
-  const parent = place.name.includes('Check') ? place.parent3D : null;
+function hang(holder: Node3D, costume: Node3D): void {
+  const parent = holder.name.includes('Check') ? holder.parent3D : null;
   for (const piece of childrenOf(costume)) {
-    const copy = (parent ?? place).add(piece.clone());
+    const copy = (parent ?? holder).add(piece.clone());
     if (!parent) continue;
-    copy.position.copy(place.position);
-    copy.rotation = place.rotation;
+    copy.position.copy(holder.position);
+    copy.rotation = holder.rotation;
   }
 }

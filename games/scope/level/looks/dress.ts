@@ -10,7 +10,7 @@ export function otherHour(look: Prefab): string {
   return (red + green + blue) / 3 > DAYLIGHT ? 'HourNight' : 'HourDusk';
 }
 
-/** Makes the scene of a level: as it is, in another look, or in that at another hour. */
+/** Creates the scene of a level: in its original look, in another one, or in that at another hour. */
 export function createScene(level: Prefab, look?: Prefab | null, hour?: Prefab | null): Scene3D {
   const data = look?.template.getScript(SceneLook);
   const scene = look && data ? createLook(level, look, data, hour) : level.createScene();
@@ -44,7 +44,7 @@ function createLook(level: Prefab, look: Prefab, data: SceneLook, hour?: Prefab 
   return scene;
 }
 
-/** Puts the people of a look where those of the level are, which may be on something that moves. */
+/** Replaces the people of the level, who may be on something that moves, by those of the look. */
 function replacePeople(level: Scene3D, npcs: Node3D | null): void {
   if (!npcs) return;
   const old = level.search('npcs');
@@ -86,9 +86,9 @@ function sceneryOf(node: Node3D): Model[] {
   return [...(isRigid ? [node] : []), ...childrenOf(node).flatMap(sceneryOf)];
 }
 
-/** The nodes of the player's place, which are turned around the scene together. */
+/** The nodes at the player's position, which are turned around the scene together. */
 const POST = /^(CameraRoot|Sniping_Point|perch|backdrop)$/;
-/** The nodes that a look brings in place of those of the level. */
+/** The nodes of the level that a look replaces. */
 const REPLACED = ['Directional Light', 'backdrop', 'wear'];
-/** A look is one by day if the light on its scenery is brighter than this. */
+/** The brightness of the light on scenery above which a look is one by day. */
 const DAYLIGHT = 0.6;

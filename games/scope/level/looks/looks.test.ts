@@ -36,7 +36,7 @@ test('the number of a level says in which look its scene comes; nothing but the 
   expect(hudLayout().missionTitle.text).toBe(title);
 });
 
-test('a level whose other look does not load is played in its own', async () => {
+test('a level whose other look does not load is played in the original one', async () => {
   const load = files.load.bind(files);
   vi.spyOn(files, 'load').mockImplementation(async (path) => (path.includes('Look') ? null : load(path)));
   const level = await comeBack(1, 2);
@@ -44,7 +44,7 @@ test('a level whose other look does not load is played in its own', async () => 
   expect(level.faces).toEqual(['burglar', 'boss', 'burglar']);
 });
 
-test('others play the parts, also on a moving train and in place of those who live in buildings', async () => {
+test('each look has its own people, also on a moving train and in buildings', async () => {
   expect((await comeBack(3, 1)).faces).toEqual(['pirate', 'convict', 'wrecker']);
   const level = await comeBack(14, 2);
   expect(level.faces).toEqual(['burglar', 'hacker', 'minder']);
@@ -54,7 +54,7 @@ test('others play the parts, also on a moving train and in place of those who li
   expect(Math.abs(rider.worldPosition.x - before)).toBeGreaterThan(0.05);
 });
 
-test('whoever is hit loses what he rides, and lies on his own floor', async () => {
+test('a person who is hit loses the thing that he rides, and lies on his own floor', async () => {
   const level = await comeBack(4, 3); // on balloons over a terrace
   const person = level.npcArray[2];
   expect(person.search('ride')).not.toBeNull();

@@ -1,11 +1,8 @@
 import { TUNING } from '../../core/tuning';
 
-/** How many looks each scene has besides the one in which the player has met it first. */
-export const LOOKS = 3;
-
 /**
- * The look of a level's scene: 0 in the levels that have a scene of their own; later the others in turn, 1 to 3, then those at
- * another hour, 4 to 6, and at last the one that the player knows.
+ * The look of a level's scene: the original one, 0, in the levels that have a scene of their own; later the others in turn, 1
+ * to 3, then these at another hour, 4 to 6, and then the original one again.
  */
 export function lookOf(level: number): number {
   return Math.max(0, level - TUNING.levelMax) % (2 * LOOKS + 1);
@@ -20,3 +17,6 @@ export function partsOf(look: number): { model: number; isAtOtherHour: boolean }
 export function levelOf(look: number): number {
   return TUNING.levelMax + (look || 2 * LOOKS + 1);
 }
+
+/** The number of looks that each scene has besides the original one. */
+export const LOOKS = 3;

@@ -3,12 +3,12 @@ import { Bounce, Crush, type Mishap, Roll, Wear } from '../mishaps/mishaps';
 import type { Prop } from '../mishaps/props';
 import { partsOf } from './looks';
 
-/** What is going on in a scene. Its people stand in `art/things/scope`. */
+/** The story of a scene in one of its looks. `art/things/scope` places its people. */
 export interface Occasion {
   title: string;
-  /** What the player is to do, or is going to see. */
+  /** The player's task, or a hint at what he is going to see. */
   task: string;
-  /** What comes down on whom, by his id. */
+  /** The mishaps of the people, by their ids. */
   mishaps?: Record<string, [kind: Constructor<Mishap>, what: Prop]>;
 }
 
@@ -16,7 +16,7 @@ export function occasionOf(scene: number, look: number): Occasion {
   return OCCASIONS[scene][partsOf(look).model];
 }
 
-/** The occasions of each scene: first that of the look in which the player meets it, then those in which it comes back. */
+/** The occasions of each scene, by its look. */
 const OCCASIONS: Record<number, Occasion[]> = {
   1: [
     {

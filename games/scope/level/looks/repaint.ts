@@ -33,15 +33,17 @@ function remember(look: Repainting, from: Mesh3D, to: Mesh3D): Mesh3D {
 function paintMesh({ mesh, name }: Model, look: Repainting): Mesh3D {
   const { position, normal } = mesh.geometry.attributes;
   const windows = look.areWindowsLit ? windowsOf(mesh.geometry) : null;
-  const isMerged = MERGED.test(name); // only then do its points lie where they are in the world
-  const [before, after, place]: Paint[] = [[...look.before.tone], [...look.after.tone], [0, 0, 0]];
+  const isMerged = MERGED.test(name); // only then are its vertices in world space
+  const before: Paint = [...look.before.tone];
+  const after: Paint = [...look.after.tone];
+  const point: Paint = [0, 0, 0];
   return withColors(mesh, (paint, vertex) => {
     if (isMerged) {
-      place[0] = position.getX(vertex);
-      place[1] = position.getY(vertex);
-      place[2] = position.getZ(vertex);
-      lightAt(place, look.before, before);
-      lightAt(place, look.after, after);
+      point[0] = position.getX(vertex);
+      point[1] = position.getY(vertex);
+      point[2] = position.getZ(vertex);
+      lightAt(point, look.before, before);
+      lightAt(point, look.after, after);
     }
     if (windows?.[vertex]) return void copy(paint, windows[vertex] === 2 ? WINDOW_TOP : WINDOW);
     for (let i = 0; i < 3; i += 1) paint[i] = Math.min(BRIGHTEST_PAINT, paint[i] / before[i]);
@@ -158,16 +160,16 @@ function windowsOf({ index, attributes }: Geometry): Uint8Array {
 
 /** The names of models that scenery is merged into. */
 const MERGED = /^(near|far|floor|land)$/;
-/** Lamplight has its full strength within this fraction of its reach. */
+/** The fraction of its reach within which a lamp has its full strength. */
 const CORE_FRACTION = 0.375;
-/** Paint is no brighter than this, also where the light of the level's own look was so bright that it was clipped. */
+/** The upper limit of paint, also where the light of the original look was so bright that it was clipped. */
 const BRIGHTEST_PAINT = 1;
-/** A dye gets at most this many times as bright where it replaces light paint. */
+/** The upper limit to which a dye is brightened where it replaces light paint. */
 const BRIGHTEST_SHADE_FACTOR = 1.6;
 const SNOW: Paint = [0.86, 0.9, 1];
-/** How bright snow is over black paint. */
+/** The brightness of snow over black paint. */
 const SNOW_SHADE = 0.8;
-/** How much brighter snow is over light paint than over black. */
+/** The brightness that snow gains over light paint. */
 const SNOW_SHADE_RANGE = 0.2;
 /** Snow stays on surfaces whose normals have a larger y than this. */
 const SNOWY_FROM = 0.35;

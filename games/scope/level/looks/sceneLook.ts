@@ -6,7 +6,7 @@ export type Paint = [number, number, number];
 /** A lamp whose light is baked into scenery. */
 export interface LampLight {
   at: [number, number, number];
-  /** How far the light reaches, in metres. */
+  /** The range of the light, in metres. */
   reach: number;
   paint: Paint;
 }
@@ -17,7 +17,7 @@ export interface BakedLight {
   lamps: LampLight[];
 }
 
-/** Gives all paint between two hues another colour; its own light and shade stay. */
+/** Another colour for all paint between two hues, which keeps its light and shade. */
 export interface Dye {
   /** The range of hues that change, in degrees. It may lead past 360, as from 350 to 20. */
   hues: [number, number];
@@ -26,16 +26,16 @@ export interface Dye {
   paint: Paint;
 }
 
-/** How a level looks when the player comes back to it: a script at the root of the model with its light and props. */
+/** A look in which a level comes back: a script at the root of the model that holds its light and props. */
 export class SceneLook extends Script<Node3D> {
-  /** By how many degrees the player's place is turned to the right around the middle of the scene. */
+  /** The angle by which the player's position is turned to the right around the middle of the scene, in degrees. */
   post = 0;
-  /** The light of the level's own look. */
+  /** The light of the original look. */
   before: BakedLight = { tone: [1, 1, 1], lamps: [] };
   /** The light of this look. */
   after: BakedLight = { tone: [1, 1, 1], lamps: [] };
   dyes: Dye[] = [];
-  /** How much snow lies on everything, 0 to 1. */
+  /** The amount of snow on everything, 0 to 1. */
   snow = 0;
   /** Whether there is light behind the windows. */
   areWindowsLit = false;
@@ -43,7 +43,7 @@ export class SceneLook extends Script<Node3D> {
   hasHalos = true;
   /** The names of the level's nodes that this look leaves out. */
   without: string[] = [];
-  /** By how many degrees the hue of each person's clothes is turned, by his id. */
+  /** The angle by which the hue of each person's clothes is turned, in degrees, by his id. */
   clothes: Record<string, number> = {};
 }
 

@@ -4,14 +4,14 @@ import { SoundPlayer } from '../../core/soundPlayer';
 import { raiseDust } from '../dust';
 import { createProp, type Prop } from './props';
 
-/** Something that comes down on a person who has been hit. It is only there for fun, and changes nothing in the level. */
+/** Something that comes down on a person who has been hit. It is only for fun, and changes nothing in the level. */
 export abstract class Mishap extends Script<Node3D> {
   declare owner: Node3D;
   what!: Prop;
   /** The model of the person, which is pressed flat. */
   figure!: Node3D;
 
-  /** How long ago the person was hit, in ticks. */
+  /** The time since the hit, in ticks. */
   protected time = 0;
   /** The `time` at which the thing comes into sight. */
   protected abstract readonly start: number;
@@ -60,7 +60,7 @@ abstract class Falling extends Mishap {
     this.arrive(thing);
   }
 
-  /** Where the thing is going to hit the person. */
+  /** The point at which the thing hits the person. */
   protected get aim(): Vector3 {
     return this.partOf('headCheck');
   }
@@ -79,7 +79,7 @@ export class Crush extends Falling {
   }
 
   protected arrive(thing: Node3D): void {
-    raiseDust(thing.worldPosition.toVector3(), DUST_SIZE);
+    raiseDust(thing.worldPosition.toVector3(), DUST_FACTOR);
     this.press(CRUSHED_FRACTION);
     const { y } = thing.position;
     const settle = () => tweens.to(thing.position, { y: y + CRUSHED_BODY_METRES }, HOP_DOWN_MS, { ease: eases.quadIn });
@@ -137,61 +137,61 @@ export class Roll extends Mishap {
   private hasPassed = false;
 
   protected move(thing: Node3D): void {
-    const way = ROLL_METRES_PER_TICK * (this.time - LIES_TICKS);
+    const distance = ROLL_METRES_PER_TICK * (this.time - LIES_TICKS);
     const { x, y, z } = this.owner.worldPosition;
-    thing.position.set(x + way, y, z);
-    thing.angles.z = -(way / ROLL_RADIUS_METRES) * MathUtils.RAD2DEG;
-    if (way >= 0 && !this.hasPassed) {
+    thing.position.set(x + distance, y, z);
+    thing.angles.z = -(distance / ROLL_RADIUS_METRES) * MathUtils.RAD2DEG;
+    if (distance >= 0 && !this.hasPassed) {
       this.hasPassed = true;
       SoundPlayer.playSound('thud');
       const { y: stature } = this.figure.scale;
       this.press(ROLLED_FRACTION);
       tweens.to(this.figure.scale, { y: stature }, ROLLED_RISE_MS, { ease: eases.elasticOut, delay: ROLLED_REST_MS });
     }
-    if (way < ROLL_END_METRES) return;
+    if (distance < ROLL_END_METRES) return;
     thing.destroy();
     this.destroy();
   }
 }
 
-/** How long after a hit a falling thing reaches the head of the person, who still stands then. */
+/** The time after a hit at which a falling thing reaches the head of the person, who still stands then. */
 const HEAD_HIT_TICKS = 20;
-/** How long after a hit the person lies on the ground. */
+/** The time after a hit at which the person lies on the ground. */
 const LIES_TICKS = 46;
 const FALL_TICKS = 20;
 const FALL_METRES = 6;
-/** How high the hips of a lying person are. */
+/** The height of the hips of a lying person. */
 const LYING_HIPS_METRES = 0.1;
-/** How flat somebody is crushed. */
+/** The fraction of his height that a crushed person keeps. */
 const CRUSHED_FRACTION = 0.3;
 const CRUSHED_BODY_METRES = 0.12;
-/** How high a thing hops once it has crushed somebody; it comes to rest on him, askew. */
+/** The height to which a thing hops once it has crushed a person. It comes to rest on him, askew. */
 const HOP_METRES = 0.5;
 const HOP_UP_MS = 120;
 const HOP_DOWN_MS = 140;
 const TILT_DEGREES = 9;
 const TURN_DEGREES = 14;
-const DUST_SIZE = 2;
+const DUST_FACTOR = 2;
 /** The factors on the size of a thing at the moment when it hits the head that is going to wear it. */
 const SQUEEZE = { x: 1.25, y: 0.7, z: 1.25 };
 const SQUEEZE_MS = 380;
-/** The top of a head lies this far above its middle. */
+/** The height of the top of a head above its middle. */
 const HEAD_TOP_METRES = 0.3;
-/** How fast a thing bounces off a head on the right of the scene. On the left, it goes to the left. */
+/** The speed at which a thing bounces off a head on the right of the scene. On the left, x is reversed. */
 const FIRST_BOUNCE_METRES_PER_SECOND = new Vector3(1.7, 4, 0.9);
 const GRAVITY_METRES_PER_SECOND_SQUARED = 14;
 const SPIN_DEGREES_PER_METRE = 220;
-/** What a bounce leaves of the speed along the ground. */
+/** The fraction of the speed along the ground that a bounce leaves. */
 const KEPT_SPEED_FRACTION = 0.7;
-/** What a bounce leaves of the speed up and down. */
+/** The fraction of the speed up and down that a bounce leaves. */
 const BOUNCE_FRACTION = 0.45;
-/** A thing that hits the ground no faster than this stays there. */
+/** A thing that hits the ground at this speed, or a lower one, stays there. */
 const LAST_BOUNCE_METRES_PER_SECOND = -1.2;
 const ROLL_START_TICKS = 2;
 const ROLL_METRES_PER_TICK = 0.1;
-/** How flat somebody is rolled. */
+/** The fraction of his height that a person keeps who is rolled over. */
 const ROLLED_FRACTION = 0.15;
-/** How long somebody stays flat who has been rolled over. */
+/** The time for which a person stays flat after he has been rolled over. */
 const ROLLED_REST_MS = 150;
 const ROLLED_RISE_MS = 600;
 const ROLL_RADIUS_METRES = 0.72;

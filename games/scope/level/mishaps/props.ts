@@ -18,7 +18,7 @@ export type Prop =
   | 'money_bag'
   | 'present';
 
-/** Copies a prop. There is none while their model is still loading. */
+/** Copies a prop. Returns null while their model is still loading. */
 export function createProp(name: Prop): Node3D | null {
   return SceneWorld.models?.find(PROPS)?.find(name, Node3D)?.clone() ?? null;
 }

@@ -89,7 +89,7 @@ test('a dialog that goes while its chests are shown leaves nothing running', asy
   expect(closed).toHaveBeenCalledOnce();
 });
 
-test('whoever closes while a chest opens gets the prize first', async () => {
+test('a player who closes while a chest opens gets the prize first', async () => {
   await open();
   tap(4);
   closed.mockImplementation(() => paid.push('closed'));

@@ -11,7 +11,7 @@ import { AdGridChestItem, SHUFFLE_MS } from './AdGridChestItem';
  */
 export class AdGridChest extends Script<Box> {
   declare owner: Box;
-  /** What is left to be drawn: the game's own list, from which drawn prizes are taken. */
+  /** The prizes that can still be drawn: the game's own list, from which drawn ones are taken. */
   data: Prize[] = [];
   callback: (prize: Prize) => void = () => {};
   /** Runs when the dialog is closed. */
@@ -19,7 +19,7 @@ export class AdGridChest extends Script<Box> {
 
   items: AdGridChestItem[] = [];
   openCount = 0;
-  /** How many chests may be opened now, and how many more a video allows. */
+  /** The number of chests that may be opened now, and of those that a video adds. */
   freeCount = 0;
   adGetCount = 0;
   /** Seconds until the dialog closes by itself. */
@@ -43,7 +43,7 @@ export class AdGridChest extends Script<Box> {
     this.part('btn/close').on('click', this, this.close);
   }
 
-  /** Prizes of chests that are still opening are paid when the dialog closes. */
+  /** Pays the prizes of chests that are still opening. */
   onDestroy(): void {
     clock.stopAll(this);
     for (const item of this.owed.keys()) this.pay(item);
@@ -141,7 +141,7 @@ export class AdGridChest extends Script<Box> {
     });
   }
 
-  /** The video has ended after the dialog was closed. */
+  /** Pays for a video that has ended after the dialog was closed. */
   private payAtOnce(): void {
     for (let i = 0; i < this.adGetCount && this.data.length; i += 1) this.callback(this.draw());
   }

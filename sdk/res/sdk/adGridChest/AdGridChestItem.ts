@@ -6,7 +6,7 @@ export class AdGridChestItem extends Script<Box> {
   declare owner: Box;
   index = 0;
   isOpen = false;
-  /** What it shows: first a preview, and its own prize once it is open. */
+  /** The prize that it shows: first a preview, and its own once it is open. */
   data?: Prize;
 
   private cell: Point = { x: 0, y: 0 };
@@ -37,10 +37,10 @@ export class AdGridChestItem extends Script<Box> {
     };
     chest.play('animation2', false);
     if (chest.isPlaying) chest.once('stopped', this, reveal);
-    else reveal(); // its file could not be had
+    else reveal(); // its file could not be loaded
   }
 
-  /** The mark says that this chest opens for a video. */
+  /** Shows or hides the mark which says that this chest opens for a video. */
   showMark(isShown: boolean): void {
     this.part('ad').visible = isShown && !this.isOpen;
   }

@@ -1,4 +1,4 @@
-/* Out of doors: each place made anew for another season, hour or story. */
+/* Out of doors: each place redrawn for another season, hour or story. */
 import { block, blurred, chance, disc, filled, mirrored, oval, place, stroked, times } from '../svg';
 import {
   blossom,

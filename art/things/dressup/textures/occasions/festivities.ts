@@ -1,4 +1,4 @@
-/* Where there is music, light or a table laid for guests: each place made anew for another occasion. */
+/* Where there is music, light or a table laid for guests: each place redrawn for another occasion. */
 import { block, blurred, chance, disc, filled, HEART, mirrored, oval, place, STAR, stroked, times } from '../svg';
 import {
   balloon,

@@ -121,8 +121,8 @@ export function snow(): string[] {
 }
 
 export function concert(): string[] {
-  const beam = (x: number, way: number, colour: string) =>
-    blurred(3, `<g opacity=".42">${filled(`M${x} -4L${x + way - 22} 176H${x + way + 22}Z`, colour)}</g>`);
+  const beam = (x: number, lean: number, colour: string) =>
+    blurred(3, `<g opacity=".42">${filled(`M${x} -4L${x + lean - 22} 176H${x + lean + 22}Z`, colour)}</g>`);
   const speaker =
     block(-11, -44, 22, 44, '#3a2a63') +
     disc(0, -32, 6, '#7b62c4') +

@@ -12,9 +12,9 @@ import { navigate } from '../../yk/navigate';
 /** A rocking icon that shows the promoted games one after the other. It is hidden until it has some. */
 export class ElectItem extends Script<ElectItemLayout> {
   declare owner: ElectItemLayout;
-  /** Which games are shown: 0 for all, 1 for the first three. */
+  /** The games that are shown: 0 for all, 1 for the first three. */
   itemType = 0;
-  /** Which game is shown first: 0 for the first one, 1 for the middle one. */
+  /** The game that is shown first: 0 for the first of the list, 1 for the middle one. */
   looptype = 0;
   elect_list?: ExportGame[];
   _curIdx = 0;
@@ -114,7 +114,7 @@ export class ElectItem extends Script<ElectItemLayout> {
   }
 }
 
-/** How long each game is shown, in ms. */
+/** The time for which each game is shown, in ms. */
 const INTERVAL_TIME = 5000;
-/** How long after an empty answer the list is asked for again, in ms. */
+/** The time between an empty answer and the next request for the list, in ms. */
 const INTERVAL_DATA = 1000;

@@ -4,7 +4,7 @@ import { timestamp } from '../core/sign';
 import type { AdRow, UserId } from '../types';
 import { PlatformChannel } from './platformChannel';
 
-/** What "tt" and "qq" share: a signed list that is hardly cached, and what `init` notes for the source report. */
+/** The common part of "tt" and "qq": a signed list that is hardly cached, and the data for the source report. */
 export abstract class MiniGameChannel extends PlatformChannel {
   userId: UserId | null = null;
   /** The app id of the game that opened this one. */

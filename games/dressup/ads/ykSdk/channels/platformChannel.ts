@@ -2,7 +2,7 @@ import settings from '#settings';
 import { Channel, shuffledRows } from '../core/channel';
 import type { AdLists, AdRow } from '../types';
 
-/** What the channels other than "wx" share: one server for everything, and the single list `promotion`. */
+/** The common part of the channels other than "wx": one server for everything, and the single list `promotion`. */
 export abstract class PlatformChannel extends Channel {
   constructor(loginPath: string) {
     super(settings.publisher.platformServer, settings.publisher.platformServer, loginPath);

@@ -5,7 +5,7 @@ import { addressOn, postReport, type Request } from '../core/post';
 import type { AdRow, Callback, UserId } from '../types';
 import { PlatformChannel } from './platformChannel';
 
-/** What "oppo" and "vivo" share: unsigned requests, and the jump by package name. */
+/** The common part of "oppo" and "vivo": unsigned requests, and the jump by package name. */
 export abstract class QuickGameChannel extends PlatformChannel {
   protected readonly listLifetimeMs = 600_000;
   protected readonly idMember = 'user_id';

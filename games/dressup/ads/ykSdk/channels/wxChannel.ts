@@ -23,7 +23,7 @@ export class WxChannel extends Channel {
     super(settings.publisher.adServer, settings.publisher.accountServer, '/api/app_login/index');
   }
 
-  /** Each call starts another usage tracker. */
+  /** Starts a usage tracker, and another one at each further call. */
   init(_user_id: UserId | null): void {
     console.log('ykAdSdk.init');
     if (page.wx) Tracker.start(page.wx, this.tjconf, addressOn(this.adUrl, 'app_jump/in'));

@@ -4,7 +4,7 @@ import { attempt, notify } from './calls';
 import { addressOn, post, type Request } from './post';
 import { type Fields, service } from './services';
 
-/** What all channels share: the list cache with its queue, the second step of the login, and the configuration. */
+/** The common part of all channels: the list cache with its queue, the second step of the login, and the configuration. */
 export abstract class Channel implements PublisherSdk {
   /** The base of the list, click and source paths. Each address is empty when the settings name no server. */
   readonly adUrl: string;
@@ -14,7 +14,7 @@ export abstract class Channel implements PublisherSdk {
   readonly adCbList: ((lists: AdLists) => void)[] = [];
   inAdRequest = false;
 
-  /** How long lists stay in the cache. */
+  /** The time for which lists stay in the cache. */
   protected abstract readonly listLifetimeMs: number;
   /** The member of a login reply's `data` that holds the user's id. */
   protected abstract readonly idMember: 'openid' | 'user_id';
@@ -49,7 +49,7 @@ export abstract class Channel implements PublisherSdk {
 
   protected abstract cfgRequest(): Request;
   protected abstract listRequest(): Request;
-  /** The lists in a reply's `data`, or undefined if that is no list data. */
+  /** The lists in a reply's `data`, or undefined if it holds none. */
   protected abstract listsFrom(data: unknown): AdLists | undefined;
   protected abstract emptyLists(): AdLists;
 
@@ -74,7 +74,7 @@ export abstract class Channel implements PublisherSdk {
 const CACHE_KEY = 'ykAd';
 const SUCCESS = 200;
 
-/** How long a login may take. The host may first ask the player to sign in. */
+/** The longest time for a login. The host may first ask the player to sign in. */
 export const LOGIN_TIMEOUT_MS = 120_000;
 
 /** The rows of a list from a server, in random order. What isn't a row is left out. */

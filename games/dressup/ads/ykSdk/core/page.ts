@@ -1,7 +1,7 @@
 import type { PublisherConf } from '../types';
 import type { QqRuntime, QuickGameRuntime, TtRuntime, WxRuntime } from './runtimes';
 
-/** What the script looks for on its page. */
+/** The globals that the script looks for on its page. */
 export const page = globalThis as {
   conf?: PublisherConf;
   wx?: WxRuntime;

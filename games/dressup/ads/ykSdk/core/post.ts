@@ -14,7 +14,7 @@ export interface Request {
   signed?: boolean;
 }
 
-/** An address on a server, or none if there is no server. */
+/** The address of a path on a server; empty if the settings name none. */
 export function addressOn(server: string, path: string): string {
   return server && server + path;
 }
@@ -23,7 +23,7 @@ export function addressOn(server: string, path: string): string {
 export function post(request: Request, success: (reply: PublisherReply) => void, fail: Fail): void {
   deliver(
     request,
-    (reply) => (isRecord(reply) ? success(reply) : fail(new Error('The reply is no JSON object.'))),
+    (reply) => (isRecord(reply) ? success(reply) : fail(new Error('The reply is not a JSON object.'))),
     fail,
   );
 }
@@ -54,7 +54,7 @@ function deliver(request: Request, success: (reply: unknown) => void, fail: Fail
   );
 }
 
-/** A missing value becomes an empty text, so that the server reads what was signed, however the page encodes it. */
+/** Adds the signature. Missing values become empty texts, so that the server reads what was signed, however they are encoded. */
 function withSign(fields: Fields): Fields {
   const filled = Object.fromEntries(Object.entries(fields).map(([name, value]) => [name, value ?? '']));
   return { ...filled, sign: buildSign(filled) };

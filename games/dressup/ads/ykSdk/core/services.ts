@@ -20,10 +20,10 @@ export interface Services {
     fail: Fail,
     complete: () => void,
   ): void;
-  /** What was stored less than `lifetime` milliseconds ago, or a falsy value. */
+  /** The value that was cached less than `lifetime` ms ago, or a falsy value. */
   getCache(key: string, lifetime: number): unknown;
   setCache(key: string, value: unknown): void;
-  /** What is stored under a key; null if nothing is. */
+  /** The value that is stored under a key; null if there is none. */
   getStorageSync(key: string): unknown;
   setStorageSync(key: string, value: unknown): void;
   md5(text: string): string;

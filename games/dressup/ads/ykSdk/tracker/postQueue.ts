@@ -1,7 +1,7 @@
 /** A post; it calls `finish` once, when it is over. */
 type Post = (finish: () => void) => void;
 
-/** Limits how many posts are in flight. The others wait in the order of their arrival. */
+/** Limits the number of posts in flight. The others wait in the order of their arrival. */
 export class PostQueue {
   private readonly waiting: Post[] = [];
   private running = 0;

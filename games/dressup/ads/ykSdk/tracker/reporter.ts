@@ -9,7 +9,7 @@ export class Reporter {
   readonly queue = new PostQueue();
   /** The fields with the session key, the openid and the avatar token. */
   readonly headers = { se: '', op: '', img: '' };
-  /** Reports since the last show. Before the first report or show, the server gets an empty text. */
+  /** The number of reports since the last show. Before the first report or show, the server gets an empty text. */
   sentCount: number | '' = '';
 
   private repeatTimer?: ReturnType<typeof setTimeout>;
@@ -73,7 +73,7 @@ const ANSWER_KEY = 'tjxx';
 /** The longest delay of `setTimeout`, which would call back at once after a longer one. */
 const LONGEST_REPEAT_AFTER_MS = 2 ** 31 - 1;
 
-/** How long after an answer its server wants the report again, in ms; 0 for never. */
+/** The time after an answer at which the server wants the report again, in ms; 0 for never. */
 function periodOf(answer: Fields | undefined): number {
   const seconds = Number.parseInt(String(answer?.rtime), 10);
   return seconds > 0 ? Math.min(seconds * 1000, LONGEST_REPEAT_AFTER_MS) : 0;

@@ -2,8 +2,8 @@ import { notify } from '../core/calls';
 import type { ShareRecord } from '../types';
 
 /**
- * A share record that carries the chain of install ids through which the game has spread, and reports how the share
- * goes. It is a copy, since a game may share the same record many times.
+ * A share record that carries the chain of install ids through which the game has spread, and reports the outcome
+ * of the share. It is a copy, since a game may share the same record many times.
  */
 export function withShareChain(
   record: ShareRecord | undefined,

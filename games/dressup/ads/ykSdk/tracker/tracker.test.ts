@@ -18,7 +18,7 @@ async function start({ runtime, ...options }: Parameters<typeof openPage>[1] = {
   const posts: Post[] = [];
   const page = await openPage('wx', { ...options, runtime: { request: (post: Post) => posts.push(post), ...runtime } });
   page.sdk.init(null);
-  if (hearsFirstShow) page.session.emit('show', page.session.launch); // before the login code is there
+  if (hearsFirstShow) page.session.emit('show', page.session.launch); // before the login code has arrived
   await wait();
   const last = () => posts[posts.length - 1];
   const answer = (data: unknown, statusCode = 200) => last().success({ statusCode, data });
@@ -81,7 +81,7 @@ test('the first launch ends when the game comes back, also for a tracker that st
   ]);
 });
 
-test('a later start has the same install id, and is no first launch', async () => {
+test('a later start has the same install id, and is not a first launch', async () => {
   const { sdk, posts } = await start();
   sdk.init(null);
   await wait();
@@ -128,7 +128,8 @@ test('the last report is repeated as often as the server asks, through failures 
   const { answer, last, posts } = await start();
   const outcomes = [() => answer({ rtime: '30' }), () => last().fail(), () => answer({ rtime: 0 })];
   for (const end of outcomes) {
-    const [count, time] = [posts.length, Date.now()];
+    const count = posts.length;
+    const time = Date.now();
     end();
     await wait(30_000);
     expect(posts.slice(count)).toMatchObject([{ data: { ev: 'init', st: time + 30_000, rq_c: count } }]);

@@ -127,7 +127,7 @@ export class Tracker {
     });
   }
 
-  // What the game may call on `wx`
+  // Functions on `wx` for the game
 
   private defineFunctions(): void {
     const functions: TrackerFunctions = {

@@ -5,7 +5,7 @@ import { ResType } from '../gameEnum';
 import { payCounting } from './countedReward';
 import { offerNativeAd } from './nativeAd';
 
-/** The offer when diamonds or stamina run short: some for a video. */
+/** The offer for missing diamonds or stamina: gives some for a video. */
 export class ADGetReward extends VynScene.SceneBase<ADGetRewardLayout> {
   private rewardNum = 0;
 

@@ -8,7 +8,7 @@ import { SkinShowScene } from '../world/skinScenes';
 import { offerNativeAd } from './nativeAd';
 import { claimOf, give } from './reward';
 
-/** The reward pop-up: an amount, which a video triples, or up to three outfits with a 3D preview. */
+/** The reward pop-up: shows an amount, which a video triples, or up to three outfits with a 3D preview. */
 export class BeRewarded extends VynScene.SceneBase<BeRewardedLayout> {
   private items!: Item[];
   private hasOutfits = false;

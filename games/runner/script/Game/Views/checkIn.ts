@@ -8,7 +8,7 @@ import { ItemType } from '../gameEnum';
 import { CurrencyClaim } from './claim';
 import { announce, give } from './reward';
 
-/** The daily check-in: six days of diamonds, which a video doubles, then three outfits at once. */
+/** The daily sign-in: gives diamonds on six days, which a video doubles, then three outfits at once. */
 export class CheckIn extends VynScene.SceneBase<CheckInLayout> {
   override vynOnAwake(): void {
     const { listDay6, listDay7Reward, btnCheck, btnADGet, lbAlready, UIView } = this.owner;
@@ -43,7 +43,7 @@ export class CheckIn extends VynScene.SceneBase<CheckInLayout> {
     imgWordPlain.visible = true;
   }
 
-  /** Checks in for today. If the day has been taken plainly before its video ends, the video pays the difference. */
+  /** Signs in for today. If the plain reward was taken before the video ends, the video pays the difference. */
   private checkIn(factor: number): void {
     if (isLastDay()) this.onBtnDay7();
     else if (!GameData.CheckIn.today) this.onDay6select();
@@ -58,7 +58,7 @@ export class CheckIn extends VynScene.SceneBase<CheckInLayout> {
     else claim = new CurrencyClaim(item.number, item.ID);
   }
 
-  /** Takes the last day. Its outfits come in one pop-up; anything else is paid at once, and never doubled. */
+  /** Takes the reward of the last day. Outfits come in one pop-up; anything else is paid at once, and never doubled. */
   private onBtnDay7(): void {
     const items = GameData.CheckIn.day7RwardArr;
     const outfits = items.filter(isOutfit);
@@ -83,14 +83,14 @@ export class CheckIn extends VynScene.SceneBase<CheckInLayout> {
     else give(...items);
   }
 
-  /** Closes by name, so a check-in that was reopened meanwhile closes, too. */
+  /** Closes by name, so that a sign-in that was reopened meanwhile closes, too. */
   private readonly close = () => this.closeScene();
 }
 
-/** The payout of today's check-in. */
+/** The payout of today's sign-in. */
 let claim: CurrencyClaim | undefined;
 
-/** Whether today pays the reward of the last day, as every check-in from the seventh on does. */
+/** Whether today pays the reward of the last day, as every sign-in from the seventh on does. */
 function isLastDay(): boolean {
   return GameData.CheckIn.num >= 6 && !GameData.CheckIn.today;
 }
@@ -124,7 +124,7 @@ function drawPrize({ icon, rewardNum }: CheckInDay7RrwardRenderObjLayout, item: 
   rewardNum.visible = !isOutfit(item);
 }
 
-/** Lets the cells of the days pop up one after the other. */
+/** Pops up the cells of the days one after the other. */
 function appear(cell: Box | null, day: number): void {
   if (!cell) return;
   pop(cell, 0, 200, { delay: 80 + day * 50 });

@@ -7,7 +7,7 @@ import { GameEvent } from '../events';
 import { SoundId } from '../gameEnum';
 import { GameSceneName as Name } from '../sceneNames';
 
-/** The level-failed screen. A video skips the level. */
+/** The level-failed screen: skips the level for a video. */
 export class Defeated extends VynScene.SceneBase<DefeatedLayout> {
   override vynOnAwake(): void {
     this.owner.lbLvNum.text = VynControl.Game.levelDisplay;

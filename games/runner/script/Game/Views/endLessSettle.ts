@@ -9,7 +9,7 @@ import type { CurrencyClaim } from './claim';
 import { offerNativeAd } from './nativeAd';
 import { claimOfRun } from './runEnd';
 
-/** The result of an endless run: distance and diamonds, which a video doubles. */
+/** The result of an endless run: shows the distance, and pays the diamonds, which a video doubles. */
 export class EndLessSettle extends VynScene.SceneBase<EndLessSettleLayout> {
   private claim!: CurrencyClaim;
 

@@ -2,7 +2,7 @@ import type { LevelsLayout } from '../../../layouts';
 import { wallEnergy } from '../role/states/wall';
 import { WRONG_BUBBLE_ENERGY } from '../rules';
 
-/** The energy gauge. It shows which mistakes would end the run, and when it is full. */
+/** The energy gauge, which also warns of the mistakes that would end the run. */
 export class EnergyGauge {
   private shown = CALM;
 

@@ -32,7 +32,7 @@ export class GameManager extends VynScene.SceneBase<GameManagerLayout> {
     });
   }
 
-  /** Takes over an edited value. Text that is not a number is ignored. */
+  /** Stores an edited value. Text that is not a number is ignored. */
   private write(i: number): void {
     const { text } = this.inputs[i];
     if (text.trim() && !Number.isNaN(Number(text))) dataArr[i].value = Number(text);

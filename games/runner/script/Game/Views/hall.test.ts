@@ -13,7 +13,7 @@ beforeAll(async () => {
   newPlayer();
 });
 
-test('the check-in pays double for a video that the host ends late, and nothing for an unfinished one', async () => {
+test('the daily sign-in pays double for a video that the host ends late, and nothing for an unfinished one', async () => {
   VynScene.openScene('CheckIn');
   const diamonds: number[] = [];
   for (const ending of ['unrewarded', 'late'] as const) {

@@ -13,7 +13,7 @@ import { isBeginner } from './beginner';
 import { EnergyGauge } from './energyGauge';
 import { showKeys } from './keys';
 
-/** The in-run HUD. It starts the run when it opens, and opens the screen that follows its end. */
+/** The HUD of a run: starts the run when it opens, and opens the screen that follows its end. */
 export class Levels extends VynScene.SceneBase<LevelsLayout> {
   /** The sum of all energy gains; in endless mode also the diamonds. */
   private bubblesNum = 0;
@@ -23,7 +23,7 @@ export class Levels extends VynScene.SceneBase<LevelsLayout> {
   private startShowNum = false;
   /** The last change of the energy. Its sign decides whether the counter goes on. */
   private lastPlusOrMinus = 0;
-  /** When the energy last changed, in ms since 1970. */
+  /** The time of the last change of the energy, in ms since 1970. */
   private lastTime = 0;
   /** The number on the floating counter: the sum of changes in quick succession. */
   private lastNum = 0;
@@ -35,7 +35,7 @@ export class Levels extends VynScene.SceneBase<LevelsLayout> {
     this.gauge = new EnergyGauge(this.owner);
     this.evRegister(GameEvent.updateRoleDataDisplay, this.followHead);
     this.evRegister(GameEvent.bubblesNum, this.takeEnergy);
-    this.evRegister(GameEvent.updateLvSchedule, this.showWay);
+    this.evRegister(GameEvent.updateLvSchedule, this.showDistance);
     this.evRegister(GameEvent.reduceStorage, this.drainStorage);
     this.evRegister(GameEvent.hideStorage, this.endClimb);
     this.evRegister(GameEvent.updateDiamond, this.countStep);
@@ -93,13 +93,13 @@ export class Levels extends VynScene.SceneBase<LevelsLayout> {
     aniArrival.play();
   };
 
-  /** Clears the view of the road as soon as the player has understood. */
+  /** Fades the hint out before its time, to clear the view of the road. */
   private endLesson(): void {
     const { aniLesson } = this.owner;
     if (aniLesson.isPlaying && aniLesson.frame < LESSON_FADE_FRAME) aniLesson.play(LESSON_FADE_FRAME);
   }
 
-  /** Binds the button that abandons the run. It has no result screen and no report. */
+  /** Binds the button that abandons the run, without a result screen or a report. */
   override vynButton(): void {
     this.btnOnceUp(this.owner.btnReturn, () => this.openScene(Name.Start, null, true));
   }
@@ -166,9 +166,9 @@ export class Levels extends VynScene.SceneBase<LevelsLayout> {
     aniPhew.play();
   }
 
-  private readonly showWay = (fraction: number, way: number) => {
+  private readonly showDistance = (fraction: number, distance: number) => {
     const { levelProgress, lbMileage } = this.owner;
-    this.mileage = Math.floor(way);
+    this.mileage = Math.floor(distance);
     if (this.isEndless) lbMileage.text = `${this.mileage}m`;
     else if (levelProgress.mask) levelProgress.mask.width = fraction * levelProgress.width;
   };
@@ -192,7 +192,7 @@ export class Levels extends VynScene.SceneBase<LevelsLayout> {
     clock.once(delay, this, () => VynAni2D.move(mask, mask.x, mask.height, time));
   };
 
-  /** Says how far from the top she dances. */
+  /** Shows the number of steps that are missing to the top. */
   private readonly endClimb = () => {
     const { boxStorage, lbArrival, aniClimbed } = this.owner;
     boxStorage.visible = false;
@@ -208,7 +208,7 @@ export class Levels extends VynScene.SceneBase<LevelsLayout> {
   };
 }
 
-/** What a player has to know before his first mistakes. Level 3 is the first one with pits. */
+/** The rules that a player has to know before his first mistakes. Level 3 is the first one with pits. */
 const WARNINGS: Record<number, string | undefined> = { 1: '踩错、撞墙都会扣能量', 3: '能量不够扣，就会失败' };
 
 /** The words of praise for ten right bubbles in a row, for twenty, and so on. */
@@ -216,24 +216,24 @@ const PRAISES = ['漂亮！', '太棒了！', '好厉害！', '完美！'];
 
 /** The number of popped bubbles after which the hint fades. */
 const LEARNT_BUBBLES = 6;
-/** The time after which the hint fades for a player who isn't new. */
+/** The time after which the hint fades for an experienced player. */
 const GLANCE_MS = 2300;
-/** Puts the lesson above the host's banner. */
+/** The distance of the lesson from the bottom, which puts it above the host's banner. */
 const LESSON_BOTTOM_UNITS = 104;
 /** The frame of `aniLesson` at which the hint fades. */
 const LESSON_FADE_FRAME = 162;
 
 const RESULT_DELAY_MS = 1000;
 
-/** How long the floating counter shows. A change within this time adds to it. */
+/** The time for which the floating counter shows. A change within this time adds to it. */
 const COUNTER_MS = 1000;
 const COUNTER_ASIDE_UNITS = 179;
-/** The stage x at which the counter ends at the latest. */
+/** The greatest stage x of the counter's right edge. */
 const COUNTER_LAST_X_UNITS = 570;
 /** The counter's scale at the peak of `aniContinuousNum`. */
 const COUNTER_SWELL_FACTOR = 1.2;
 
-/** The sounds of a running gain of 1, 2, 3, and more. */
+/** The sounds for gains that add up to 1, 2, 3, and more. */
 const GAIN_SOUNDS = [SoundId.bubble1, SoundId.bubble2, SoundId.bubble3, SoundId.bubble4];
 const GAIN_COLOR = 0x37db21;
 const LOSS_COLOR = 0xdb2f21;

@@ -10,7 +10,7 @@ import { ItemType, SoundId } from '../gameEnum';
 import { showKeys } from './keys';
 import { announce, give } from './reward';
 
-/** The key chests: nine chests, each opened with a key or a video. The last one holds the best prize. */
+/** The key chests: opens nine chests, each for a key or a video. The last one holds the best prize. */
 export class Lottery extends VynScene.SceneBase<LotteryLayout> {
   private openChestNum = 0;
   private readonly chests: Chest[] = [];

@@ -8,7 +8,7 @@ import { ItemType, SoundId } from '../gameEnum';
 import { GameSceneName as Name } from '../sceneNames';
 import { announce, give, reserve } from './reward';
 
-/** The lucky wheel with eight prizes. One spin a day is free, each further one takes a video. */
+/** The lucky wheel: draws one of eight prizes. One spin a day is free, each further one takes a video. */
 export class LuckyWheel extends VynScene.SceneBase<LuckyWheelLayout> {
   /** The middle of the first sector, in degrees clockwise from the top. */
   private readonly firstRewardAngle = SECTOR_DEGREES / 2;
@@ -45,7 +45,7 @@ export class LuckyWheel extends VynScene.SceneBase<LuckyWheelLayout> {
     });
   }
 
-  /** Gives the prize of a spin that the closing of the screen interrupts. */
+  /** Gives the prize if the screen closes during a spin. */
   override vynOnDisable(): void {
     this.stopAutoTurn();
     if (!this.prize) return;
@@ -112,7 +112,7 @@ export class LuckyWheel extends VynScene.SceneBase<LuckyWheelLayout> {
     tweens.to(rewardContent, { rotation: this.turnLaps * 360 - angle }, time, { ease: eases.cubicOut, done });
   }
 
-  /** Lets the winning sector flash and its prize swell. */
+  /** Flashes the winning sector and enlarges its prize. */
   private light(sector: number): void {
     const { rewardContent } = this.owner;
     const { pivotX: x, pivotY: y } = rewardContent;

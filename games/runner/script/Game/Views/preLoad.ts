@@ -8,7 +8,7 @@ import { GameRes } from '../resources';
 import { Guide } from './guide';
 import { applyHallSettings } from './hallSettings';
 
-/** Loads everything that the game needs from the home screen on, and builds the world. */
+/** The loading screen: loads everything that the game needs from the home screen on, and builds the world. */
 export class PreLoad extends VynPreLoad.PreLoadBase {
   override vynOpenAniAfter(): void {
     const logo = stage.find(VynScene.NameBase.Init, Box);

@@ -6,7 +6,7 @@ import * as GameData from '../data/gameData';
 import { SkinShowScene } from '../world/skinScenes';
 import { loadScreens, open } from './testScreens';
 
-/* What the girl wears in the previews of offered and won outfits, with the real screens and models. */
+/* Checks the previews of offered and won outfits on the girl, with the real screens and models. */
 
 beforeAll(async () => {
   await loadGame();

@@ -32,7 +32,7 @@ beforeEach(() => {
 
 afterEach(async () => {
   for (const screen of VynScene.getCurShowSceneArr()) screen.removeFromParent();
-  await runMsAsync(2000); // what they still owed arrives
+  await runMsAsync(2000); // until the last rewards have arrived
   PendingReward.settleAll();
   vi.useRealTimers();
 });
@@ -45,7 +45,7 @@ test('diamonds are counted once, when the last icon has arrived', async () => {
     counts.add(VynCurrency.Diamond.num);
   }
   expect([...counts]).toEqual([0, 200]);
-  expect(VynCurrency.Diamond.view?.visible ?? false).toBe(false); // the check-in hides the counter
+  expect(VynCurrency.Diamond.view?.visible ?? false).toBe(false); // the daily sign-in hides the counter
 });
 
 test.each([
@@ -110,7 +110,7 @@ test.each([
   expect(VynScene.getCurShowSceneArr()).toEqual([]);
 });
 
-test('the wheel turns once a day for nothing, then for videos, and stops at what it gives', async () => {
+test('the wheel turns once a day for free, then for videos, and stops at the prize that it gives', async () => {
   const wheel = await open('LuckyWheel');
   throwDice(0.999); // the outfit, in the last sector
   for (const _ of [1, 2]) tap(wheel.btnADGet);
@@ -142,7 +142,7 @@ test.each([
   ['the wheel turns', 1000, ['btnDirect'], 100],
   ['its pop-up waits', 7000, ['btnDirect'], 100],
   ['he goes to a video', 7000, ['btnADGet', 'video'], 300],
-])('who leaves the game while %s has the prize, and once if he comes back', async (_, time, acts, diamonds) => {
+])('a player who leaves while %s has the prize, and once if he comes back', async (_, time, acts, diamonds) => {
   throwDice(0);
   await perform(await open('LuckyWheel'), 'btnADGet');
   await runMsAsync(time);
@@ -155,7 +155,7 @@ test.each([
   expect({ diamonds: VynCurrency.Diamond.num, screens: shown() }).toEqual({ diamonds, screens: ['LuckyWheel'] });
 });
 
-test('outfits in a pop-up are his when he leaves the game', async () => {
+test('outfits in a pop-up belong to the player when he leaves the game', async () => {
   GameData.CheckIn.num = 6;
   await perform(await open('CheckIn'), 'btnCheck');
   PendingReward.settleAll();
@@ -212,7 +212,7 @@ test('nine chests open for keys and videos; the last one holds the outfit', asyn
   expect(screen).toMatchObject({ lbOpenAll: { visible: true }, btnADGet: { visible: false } });
 });
 
-test('what is bought is worn; what is tried on is not', async () => {
+test('a bought outfit is worn; one that is only tried on is not', async () => {
   const shop = await open('Skin');
   const { Diamond } = VynCurrency;
   Diamond.num = 2999;
@@ -277,7 +277,7 @@ test('switches follow the hall, and tell it of every change', async () => {
   expect(dialog.destroyed).toBe(true);
 });
 
-/** Lets all random draws come out at this fraction of their range. */
+/** Fixes all random draws at this fraction of their range. */
 function throwDice(fraction: number): void {
   vi.spyOn(Math, 'random').mockReturnValue(fraction);
 }
@@ -294,7 +294,7 @@ async function perform(screen: AnyScreen, act: string): Promise<void> {
   await runMsAsync(400);
 }
 
-/** Opens an overlay and waits for the buttons that come late. */
+/** Opens an overlay and waits for the buttons that appear late. */
 async function open(name: string, data?: VynScene.OpenData): Promise<AnyScreen> {
   VynScene.openOverlayScene(name, data);
   await runMsAsync(1000);

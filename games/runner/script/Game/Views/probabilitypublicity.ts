@@ -4,7 +4,7 @@ import * as GameData from '../data/gameData';
 import { WHEEL_ID } from '../data/rewards';
 import { ItemType } from '../gameEnum';
 
-/** The odds screen: the chance of each prize of the lucky wheel. */
+/** The odds: shows the chance of each prize of the lucky wheel. */
 export class Probabilitypublicity extends VynScene.SceneBase<ProbabilitypublicityLayout> {
   override vynOnAwake(): void {
     VessikSdk.showSpot();

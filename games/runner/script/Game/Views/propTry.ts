@@ -4,7 +4,7 @@ import { offerNativeAd } from './nativeAd';
 import { RunOffer } from './runOffer';
 import { startRun } from './runStart';
 
-/** Offers an invincible sprint for the start of a run. Every endless run passes here. */
+/** The sprint offer: starts a run with an invincible sprint, for a video. It comes before every endless run. */
 export class PropTry extends RunOffer<PropTryLayout> {
   override vynOnAwake(): void {
     VessikSdk.showSpot();

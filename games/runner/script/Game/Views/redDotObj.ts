@@ -3,7 +3,7 @@ import * as GameData from '../data/gameData';
 import { GameEvent } from '../events';
 import type { SkillType } from '../gameEnum';
 
-/** The red dot on a button: it pulses while something waits there. The name of its parent decides what it watches. */
+/** The red dot on a button: it pulses while something waits there. Its condition depends on the name of its parent. */
 export class RedDotObj extends ui.Views.Base.RedDotObjUI {
   /** The skill that it watches, on a skill card. */
   skill?: SkillType;

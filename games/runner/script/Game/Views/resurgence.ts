@@ -5,7 +5,7 @@ import { RoleState } from '../gameEnum';
 import { Role } from '../role/role';
 import { offerNativeAd } from './nativeAd';
 
-/** The revive offer: a video continues the run, unless the countdown ends first. */
+/** The revive offer: continues the run for a video, unless the countdown ends first. */
 export class Resurgence extends VynScene.SceneBase<ResurgenceLayout> {
   private countDown = 9;
   private isOver = false;
@@ -25,7 +25,7 @@ export class Resurgence extends VynScene.SceneBase<ResurgenceLayout> {
     VynTimer.loop(1000, this, () => this.count());
   }
 
-  /** Counts down. While the player's video is out, the offer stays open at 0. */
+  /** Counts down. While a video is playing, the offer stays open at 0. */
   private count(): void {
     this.countDown -= 1;
     this.owner.ftcCountDown.value = Math.max(this.countDown, 0);

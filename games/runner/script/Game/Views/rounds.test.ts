@@ -79,7 +79,7 @@ test.each([LevelMode.common, LevelMode.endless])(
   },
 );
 
-test('the other mode comes behind a cover; one endless run a day is free, and none costs stamina', async () => {
+test('the mode changes behind a cover; one endless run a day is free, and none costs stamina', async () => {
   const home = await open('Start');
   tap(home.btnCutMode);
   await runMsAsync(2800);
@@ -109,7 +109,7 @@ test('the other mode comes behind a cover; one endless run a day is free, and no
   ]);
 });
 
-test('gains and losses add up as long as they come quickly and go the same way', async () => {
+test('gains add up when they follow each other quickly, and so do losses', async () => {
   const hud = await open('Levels');
   const sound = vi.spyOn(GameData.Sound, 'playSoundByID').mockReturnValue(null);
   const seen: string[] = [];
@@ -147,7 +147,7 @@ test('the counter stays on one side of her and on the screen, wherever she runs'
   }
 });
 
-test('the gauge tells which mistakes would end the run, and when it is full', async () => {
+test('the gauge shows which mistakes would end the run, and when it is full', async () => {
   const hud = await open('Levels');
   const signals = [12, 9, 2, 1, 50, 49].map((energy) => {
     VynEvent.notify(GameEvent.bubblesNum, [energy, 1, energy / 50]);
@@ -183,7 +183,7 @@ test.each([
   });
 });
 
-test('a victory pays what its button shows, wherever the needle stands when the video ends', async () => {
+test('a victory pays the amount on its button, wherever the needle stands when the video ends', async () => {
   for (let frame = 0; frame < 24; frame += 1) {
     const victory = await open('Victory', { score: 10 });
     const before = VynCurrency.Diamond.num;
@@ -196,7 +196,7 @@ test('a victory pays what its button shows, wherever the needle stands when the 
   }
 });
 
-test('the energy that an endless run starts with is no diamond', async () => {
+test('the energy at the start of an endless run is not counted as diamonds', async () => {
   GameData.Level.mode = LevelMode.endless;
   const hud = await open('Levels');
   VynEvent.notify(GameEvent.bubblesNum, [50, 50, 1]);
@@ -258,7 +258,7 @@ test.each([
   [ItemType.Skin, 'btnSkin'],
   [ItemType.LuckyWheelAgain, 'btnLuckyWheelAgain'],
   [ItemType.EndlessMode, 'btnNextTime'],
-])('a special award of type %i asks only for pictures that exist, and %s leads home', async (type, button) => {
+])('a special award of type %i has all its pictures, and %s leads to the home screen', async (type, button) => {
   const award = await open('SpecialAwards', { itme: { ID: 214, type, picBigSkin: 'Game/UI/img_icon_wujin_big.png' } });
   expect(award.btnNextTime.picture).toBe('Game/UI/img_icon_text_xiacizaishuo.png');
   tap(award[button]);
@@ -282,7 +282,7 @@ test.each([
   expect({ screens: shown(), stamina: VynCurrency.Stamina.num }).toEqual({ screens: [to], stamina });
 });
 
-test('a skip, paid when he is home already, brings the next level and its road', async () => {
+test('a skip whose video ends on the home screen brings the next level and its road', async () => {
   const { btnADGet, btnAgain } = await open('Defeated');
   for (const button of [btnADGet, btnAgain]) tap(button);
   await runMsAsync(400);
@@ -294,9 +294,9 @@ test('a skip, paid when he is home already, brings the next level and its road',
 });
 
 test.each([
-  ['opens the check-in, and leaves the keys for later', 0, ['Start', 'CheckIn'], false],
+  ['opens the daily sign-in, and leaves the keys for later', 0, ['Start', 'CheckIn'], false],
   ['shows the keys, three of which open the chests', 1, ['Start', 'Lottery'], true],
-])('home %s', async (_, lastDate, screens, showsKeys) => {
+])('the home screen %s', async (_, lastDate, screens, showsKeys) => {
   Object.assign(GameData.CheckIn, { lastDate });
   GameData.Lottery.KeyNum = 3;
   VynControl.Login.totalNum = 2;

@@ -7,7 +7,7 @@ import { startRun } from './runStart';
 export abstract class RunOffer<Root extends Box & { btnADGet: Box; btnDirect: Box }> extends VynScene.SceneBase<Root> {
   private isAnswered = false;
 
-  /** Starts the run with what was offered. */
+  /** Starts the run with the offered item. */
   protected abstract accept(): void;
 
   override vynButton(): void {

@@ -4,7 +4,10 @@ import type { SettingLayout } from '../../../layouts';
 import { VynScene, VynSet, VynSound } from '../../../vyn/vyn';
 import { applyHallSettings } from './hallSettings';
 
-/** The settings dialog, whose changes also go to the hall. It lies above all screens and is not one of them. */
+/**
+ * The settings: switches music, effects and vibration, and tells the hall. The dialog lies above all screens and is not
+ * one of them.
+ */
 export class Setting extends VynScene.RuntimeImgViwe {
   declare btn_close: SettingLayout['btn_close'];
   declare box1: SettingLayout['box1'];

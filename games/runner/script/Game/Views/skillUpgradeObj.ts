@@ -20,7 +20,7 @@ export class SkillUpgradeObj extends ui.Views.SkillUpgradeObjUI {
     record.level = Skill.getCurLevelByType(type);
     record.consume = Skill.getCurConsumeByType(type);
     const number = `0${type + 1}`;
-    cell.name = 'skill'; // by which the red dot knows what to watch
+    cell.name = 'skill'; // tells the red dot which skill to watch
     cell.getChild('redDot', RedDotObj).skill = type;
     cell.imgBoard.picture = `Game/UI/img_jineng_di_${number}.png`;
     cell.imgName.picture = `Game/UI/img_text_skill_${number}.png`;
@@ -62,7 +62,7 @@ export class SkillUpgradeObj extends ui.Views.SkillUpgradeObjUI {
   }
 }
 
-/** What a skill card shows. */
+/** The contents of a skill card. */
 interface SkillRecord {
   type: SkillType;
   level: number;

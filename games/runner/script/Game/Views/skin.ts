@@ -9,7 +9,7 @@ import { ItemPathWay, Part, ResType, SoundId } from '../gameEnum';
 import { GameSceneName as Name } from '../sceneNames';
 import { SkinScene } from '../world/skinScenes';
 
-/** The outfit shop. A tap tries an outfit on, and equips it if the player owns it. */
+/** The outfit shop: sells outfits. A tap tries one on, and equips it if the player owns it. */
 export class Skin extends VynScene.SceneBase<SkinLayout> {
   private tab = 0;
   /** The selected outfit, and its index in the list. */
@@ -83,7 +83,7 @@ export class Skin extends VynScene.SceneBase<SkinLayout> {
     this.showWay();
   }
 
-  /** Shows on the button how the selected outfit is obtained. */
+  /** Shows the price of the selected outfit, or another way to obtain it, on the button. */
   private showWay(): void {
     const { btnGet, boxADNum, boxGoldNum } = this.owner;
     const { row } = this.dataPitch;

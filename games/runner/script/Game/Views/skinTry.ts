@@ -7,7 +7,7 @@ import { offerNativeAd } from './nativeAd';
 import { RunOffer } from './runOffer';
 import { startRun } from './runStart';
 
-/** Offers a pair of wings that the player doesn't own, for one run. */
+/** The outfit offer: lends a pair of wings that the player doesn't own, for one run. */
 export class SkinTry extends RunOffer<SkinTryLayout> {
   override vynOnAwake(): void {
     VessikSdk.showSpot();

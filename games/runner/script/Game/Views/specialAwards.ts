@@ -8,7 +8,7 @@ import { GameSceneName as Name } from '../sceneNames';
 import { SkinShowScene } from '../world/skinScenes';
 import { payCounting } from './countedReward';
 
-/** Shows a special award, with a button to use it at once. */
+/** The special award: shows a won item, with a button to use it at once. */
 export class SpecialAwards extends VynScene.SceneBase<SpecialAwardsLayout> {
   private award!: Item;
   private isPaid = false;

@@ -46,7 +46,7 @@ export class Start extends VynScene.SceneBase<StartLayout> {
     else this.updateKey(true);
   }
 
-  /** Whether the check-in opens by itself. On the very first launch, it does so only at the first return home. */
+  /** Whether the daily sign-in opens by itself. At the very first start, it waits for the first return from a run. */
   private wantsCheckIn(): boolean {
     const isWelcome = VynControl.Login.totalNum > 1 || this.openNum === 2;
     return isWelcome && this.openData.whereFrom !== Name.Victory && !GameData.CheckIn.today;
@@ -90,7 +90,9 @@ export class Start extends VynScene.SceneBase<StartLayout> {
     this.isEndlessNext = true;
   }
 
-  /** Spends the entry of an endless run only now that the next screen is there: a lost network doesn't take it. */
+  /**
+   * Spends the entry of an endless run only when the next screen has opened, so that a lost network doesn't take it.
+   */
   override vynOnDisable(): void {
     if (this.isEndlessNext) GameData.Level.endlessFreeNum -= 1;
   }
@@ -130,7 +132,7 @@ export class Start extends VynScene.SceneBase<StartLayout> {
     aniChangeMode.play();
   }
 
-  /** Adds a key, also when the video ends after this screen has closed; the chests only open at home. */
+  /** Adds a key, also when the video ends after this screen has closed; the chests only open on the home screen. */
   private readonly addKey = () => {
     GameData.Lottery.KeyNum += 1;
     this.evNotify(GameEvent.updateKeyNumStart, [true]);

@@ -23,7 +23,7 @@ export async function loadScreens(): Promise<void> {
   new VynScene.Init({ sceneScript });
 }
 
-/** Begins with a new player, who needs no widgets for his currencies. */
+/** Starts as a new player, without widgets for the currencies. */
 export function newPlayer(): void {
   new VynControl.Init(LEVEL_LOOP, [LOOP_START, -1], false, false);
   const counter = { appearScene: [], maxNum: 50, addNumByTime: 0, addOnceByTime: 0 };

@@ -1,10 +1,7 @@
 import { clock, eases, Picture, type Point, stage, tweens } from '#engine';
 import { VynEff2D } from '../../../vyn/vyn';
 
-/**
- * Lets the icon of a raised skill fly from its card to the girl, with stars behind it. `done` is called when it
- * arrives.
- */
+/** Animates the icon of a raised skill from its card to the girl, with stars behind it. `done` is called at the end. */
 export function flyUpgrade(icon: Picture['picture'], from: Point, to: Point, done: () => void): void {
   const lead = fly({ picture: icon }, 1.1, from, to, 0);
   for (let i = 1; i <= STAR_COUNT; i += 1) {

@@ -9,7 +9,7 @@ import type { CurrencyClaim } from './claim';
 import { offerNativeAd } from './nativeAd';
 import { claimOfRun } from './runEnd';
 
-/** The victory screen. A video multiplies the diamonds by what the needle shows when its reward arrives. */
+/** The victory screen: pays the diamonds, which a video multiplies by the number that the needle shows at its end. */
 export class Victory extends VynScene.SceneBase<VictoryLayout> {
   private multiple = 1;
   private isOpen = false;
@@ -39,7 +39,7 @@ export class Victory extends VynScene.SceneBase<VictoryLayout> {
     this.isOpen = true;
   }
 
-  /** Updates the button after the needle has moved, so that it always says what the needle shows. */
+  /** Updates the amount on the button after the needle has moved. */
   override vynOnUpdate(): void {
     if (this.isOpen) this.readNeedle();
   }
@@ -51,7 +51,9 @@ export class Victory extends VynScene.SceneBase<VictoryLayout> {
     this.owner.lbRewardNum.text = this.claim.amount * this.multiple;
   }
 
-  /** Pays the diamonds. The first claim leads home, and a video that ends later only pays the difference. */
+  /**
+   * Pays the diamonds. The first claim leads to the home screen, and a video that ends later only pays the difference.
+   */
   private pay(multiple: number): void {
     const goHome = () => this.openScene(Name.Start, { whereFrom: Name.Victory }, true);
     this.claim.pay(multiple, this.claim.isTaken ? undefined : goHome);

@@ -20,7 +20,7 @@ beforeEach(() => {
   new GameData.Init();
 });
 
-test('a new player wears what he owns', () => {
+test('a new player wears the outfits that he owns', () => {
   const { Skin } = GameData;
   expect(Skin.arr).toHaveLength(17);
   expect(Skin.arr.filter(({ complete }) => complete).map(({ ID }) => ID)).toEqual([201, 207, 213]);
@@ -36,7 +36,7 @@ test('whatever is stored, she is dressed', () => {
   expect(GameData.Skin.pitchDressName).toBe('Dress006');
 });
 
-test('outfits are won one after the other; who has them all gets diamonds', () => {
+test('outfits are won one after the other; a player who has them all gets diamonds', () => {
   const { Lottery, LuckyWheel, Skin } = GameData;
   expect(Lottery.getBestReward).toMatchObject({ ID: 210, number: 1, index: 8 });
   Skin.setObjCompeletByID(210);
@@ -45,7 +45,7 @@ test('outfits are won one after the other; who has them all gets diamonds', () =
   expect(LuckyWheel.getItemArr[7]).toMatchObject({ ID: 102, number: 1000, index: 7 });
 });
 
-test('days of checking in, keys and skills', () => {
+test('days of signing in, keys and skills', () => {
   const { CheckIn, Lottery, Skill } = GameData;
   const diamonds = CheckIn.dayArr6.map(({ number }) => number);
   expect(diamonds).toEqual([...new Set(diamonds)].sort((a, b) => a - b)); // each day pays more

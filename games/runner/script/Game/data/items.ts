@@ -10,7 +10,7 @@ export interface ItemRow extends Row {
   name: string;
   part: Part;
   pathWay: ItemPathWay;
-  /** The price in diamonds, the number of videos, or the check-in day, depending on `pathWay`. */
+  /** The price in diamonds, the number of videos, or the sign-in day, depending on `pathWay`. */
   condition: string;
 }
 
@@ -40,7 +40,7 @@ export class ItemData extends ItmeTable<ItemRow> {
   }
 }
 
-/** The pictures of items that are no outfits, from small to large. */
+/** The pictures of items that are not outfits, from small to large. */
 const PICTURES: Record<number, string[]> = {
   101: ['img_icon_money_01', 'img_icon_money_01b', 'img_icon_zuanshibig'],
   102: ['img_icon_money_01', 'img_icon_money_01b', 'img_icon_zuanshibig'],
@@ -114,7 +114,7 @@ export class SkinData extends EntiretyTable<ItemRow> {
     return this.arr.find((row) => row.pathWay === pathWay && !row.complete);
   }
 
-  /** Whether an outfit is left that doesn't come from chests or the check-in. */
+  /** Whether an outfit is left that doesn't come from chests or the daily sign-in. */
   get getNoCompeletExCheckAndLottery(): boolean {
     const elsewhere = [ItemPathWay.LotteryChest, ItemPathWay.CheckIn];
     return this.arr.some(({ pathWay, complete }) => !complete && !elsewhere.includes(pathWay));

@@ -8,9 +8,9 @@ import { LevelMode } from '../gameEnum';
 /** A road segment. */
 export interface RoadRow extends Row {
   name: string;
-  /** How far ahead the next segment starts. */
+  /** The distance to the start of the next segment. */
   length: number;
-  /** How much higher the next segment starts. */
+  /** The rise to the start of the next segment. */
   height: number;
 }
 

@@ -23,7 +23,7 @@ export class RewardData extends ItmeTable {
 }
 
 export class CheckInData extends RewardData {
-  /** The number of check-ins so far. */
+  /** The number of days on which the player has signed in. */
   get num(): number {
     return checkInNum.value;
   }
@@ -31,7 +31,7 @@ export class CheckInData extends RewardData {
     checkInNum.value = days;
   }
 
-  /** The day of the month of the last check-in. */
+  /** The day of the month of the last sign-in. */
   get lastDate(): number {
     return checkInDate.value;
   }
@@ -40,7 +40,7 @@ export class CheckInData extends RewardData {
     VynEvent.notify(GameEvent.redDotHint);
   }
 
-  /** Whether the player has checked in today. */
+  /** Whether the player has signed in today. */
   get today(): boolean {
     return this.lastDate === Now.date;
   }

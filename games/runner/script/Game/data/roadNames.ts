@@ -1,4 +1,4 @@
-/** The title of each level's road, and what is new on it in a few words. */
+/** The title of each level's road, and its novelty in a few words. */
 export const ROAD_NAMES: [name: string, idea: string][] = [
   ['泡泡大道', '踩同色泡泡，积攒能量'],
   ['钥匙与宝箱', '集齐三把钥匙，打开宝箱'],

@@ -3,7 +3,7 @@ import { Colour } from '../gameEnum';
 import { Effect3D } from '../world/effect3D';
 import type { Role } from './role';
 
-/** Lets her jump for joy and spin round, in a whirl of stars. */
+/** Makes her jump for joy and spin round, in a whirl of stars. */
 export function cheer({ role, skin }: Role): void {
   const { position, angles } = skin;
   Effect3D.ins.play_Change(role.worldPosition, Colour.rainbow, role);

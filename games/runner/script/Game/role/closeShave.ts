@@ -5,7 +5,7 @@ import { Effect3D } from '../world/effect3D';
 import { isWall } from '../world/partNames';
 import type { Role } from './role';
 
-/** Notices a wall that she has only just missed: a gust blows between them. */
+/** Detects a wall that she has only just missed, and shows a gust between them. */
 export class CloseShave extends Script<Node3D> {
   role!: Role;
 

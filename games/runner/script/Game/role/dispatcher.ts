@@ -27,7 +27,7 @@ export class Dispatcher {
   }
 
   /**
-   * What each state does on entry, and which states follow. Some continue before their own work is done: then the next
+   * The entry of each state, and the states that follow it. Some continue before their own work is done: then the next
    * state is entered in the middle of it.
    */
   // biome-ignore lint/suspicious/noExplicitAny: each state has arguments of its own

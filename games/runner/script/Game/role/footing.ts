@@ -2,8 +2,8 @@ import { Animator, clock, MathUtils, type Node3D, Script } from '#engine';
 import { BubbleAni } from '../gameEnum';
 
 /**
- * Lets her body stumble over the dome of a bubble that doesn't burst, instead of wading through it. Only the body rises:
- * her position and her collider stay on the road.
+ * Lifts her body over the dome of a bubble that doesn't burst, which she would wade through otherwise. Her position and
+ * her collider stay on the road.
  */
 export class Footing extends Script<Node3D> {
   /** The node of her collider. */
@@ -24,19 +24,19 @@ export class Footing extends Script<Node3D> {
     this.box.position.y += (height - this.height) / owner.scale.y;
   }
 
-  /** How far the dented dome rises above her feet; 0 beside it, and when it has sunk. */
+  /** The height of the dented dome above her feet; 0 beside it, and when it has sunk. */
   private heightOfDome(): number {
     const { dome, owner } = this;
     if (!dome || !owner) return 0;
-    const isThere = dome.live && dome.getScript(Animator)?.state === BubbleAni.ball;
+    const isDented = dome.live && dome.getScript(Animator)?.state === BubbleAni.ball;
     const { x, z } = owner.worldPosition;
     const size = dome.scale.x;
-    const way = isThere
+    const fraction = isDented
       ? Math.hypot(dome.worldPosition.x - x, dome.worldPosition.z - z) / (DENTED_DOME_RADIUS_METRES * size)
       : 1;
-    if (way >= 1) this.dome = undefined;
+    if (fraction >= 1) this.dome = undefined;
     const feet = owner.parent3D?.position.y ?? 0; // she may be coming down from a jump
-    return Math.max(DENTED_DOME_HEIGHT_METRES * size * (1 - way * way) - feet, 0);
+    return Math.max(DENTED_DOME_HEIGHT_METRES * size * (1 - fraction ** 2) - feet, 0);
   }
 }
 

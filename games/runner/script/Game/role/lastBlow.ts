@@ -1,7 +1,7 @@
 import { type Camera, eases, type Node3D, tweens } from '#engine';
 import type { Role } from './role';
 
-/** How a defeat looks: she cries, and the camera closes in on her. */
+/** The look of a defeat: she cries, and the camera closes in on her. */
 export class LastBlow {
   private skin?: Node3D;
   private camera?: Camera;
@@ -14,7 +14,7 @@ export class LastBlow {
     this.closeIn(role);
   }
 
-  /** Gives back her smile and the camera's usual view. */
+  /** Restores her smile and the camera's usual view. */
   end(): void {
     this.cry(false);
     const { camera } = this;
@@ -42,5 +42,5 @@ export class LastBlow {
 
 const CLOSE_UP_FOV_FACTOR = 0.72;
 const CLOSE_UP_MS = 700;
-/** How far the picture moves down, so that the buttons of the defeat don't hide her face. */
+/** The distance that the picture moves down, so that the buttons of the defeat don't hide her face. */
 const CLOSE_UP_SHIFT_FRACTION = 0.1;

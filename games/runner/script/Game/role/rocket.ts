@@ -6,12 +6,12 @@ import { type Camera, clock, MathUtils, Node3D, Script } from '#engine';
  */
 export class Rocket extends Script<Node3D> {
   camera!: Camera;
-  /** How long it burns, in ms. */
+  /** The time for which it burns, in ms. */
   time = 0;
 
   private burner?: Node3D;
   private end = 0;
-  /** How hard it burns, from 0 to 1. */
+  /** The strength of the flame, from 0 to 1. */
   private power = 0;
   private shake = { x: 0, y: 0, fov: 0 };
 

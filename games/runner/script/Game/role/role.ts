@@ -38,7 +38,7 @@ export class Role {
   camera!: Camera;
   /** Her node on the road. */
   role!: Node3D;
-  /** Her body, a child of `role`. It is created anew for each run. */
+  /** Her body, a child of `role`. Each run creates another one. */
   skin!: Node3D;
   dress?: Model;
   hair?: Model;
@@ -84,7 +84,7 @@ export class Role {
     return this.scene.getChild('roadParent', Node3D).children as Piece[];
   }
 
-  /** Creates her body anew in this outfit. Parts without a name are the equipped ones. */
+  /** Replaces her body by one in this outfit. Parts without a name are the equipped ones. */
   changeSkin(dressName?: string | null, hairName?: string | null, wingName?: string | null): void {
     const { pitchDressName, pitchHairName, pitchWingName } = GameData.Skin;
     this.role.destroyChildren();
@@ -120,7 +120,7 @@ export class Role {
     return playAnimator(this.skin, aniName);
   }
 
-  /** Fades over to another clip, for as long as the clip lasts that she leaves. */
+  /** Fades over to another clip, within the length of the present one. */
   playAniCrossFade(aniName: RoleAni): void {
     const animator = this.skin.getScript(Animator);
     if (!animator) return;
@@ -128,12 +128,12 @@ export class Role {
     animator.crossFade(aniName, states[state].clip.length / states[aniName].clip.length);
   }
 
-  /** Lets her flash when something has cost energy. */
+  /** Flashes her body when something has cost energy. */
   flinch(): void {
     this.skin.getScript(Highlight)?.flash(HURT_COLOR, HURT_MS);
   }
 
-  /** Lets her fall on her back and see stars. */
+  /** Plays her fall on her back, and shows stars around her head. */
   fall(isDefeat = false): void {
     const { role, skin } = this;
     this.playAniRole(RoleAni.fall);

@@ -1,6 +1,6 @@
 import { MathUtils, Node3D, Script } from '#engine';
 
-/** A bubble or a key in the air, for whoever jumps. It shrinks behind the girl, before the camera runs into it. */
+/** A bubble or a key in the air, within reach of a jump. It shrinks behind the girl, before the camera runs into it. */
 export class Aloft extends Script<Node3D> {
   private girl?: Node3D;
   private size = 1;
@@ -19,7 +19,7 @@ export class Aloft extends Script<Node3D> {
   }
 }
 
-/** How far she has run past an object when it begins to shrink. */
+/** The distance behind her at which an object begins to shrink. */
 const PASSED_METRES = 2;
-/** How far she has run past an object when it is gone. */
+/** The distance behind her at which an object has vanished. */
 const GONE_METRES = 9;

@@ -4,7 +4,9 @@ import { materialNamed } from '../resources';
 import { groupOf, isBubble } from './partNames';
 import type { Piece } from './sceneBase';
 
-/** Gives each bubble group its colour: that of the level table, or a random one, with the last gate's colour in one. */
+/**
+ * Chooses the colours of the bubble groups: those of the level table, or random ones with the last gate's among them.
+ */
 export function chooseColors(record: RoadRecord, gate: number): void {
   const written = record.color.split('_');
   if (written.length > 1) {

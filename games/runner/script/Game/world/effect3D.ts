@@ -17,7 +17,7 @@ export class Effect3D {
     return this.playBase(copy3D('effect_right'), position, EFFECT_MS, parent);
   }
 
-  /** The burst of a bubble, in its colour. */
+  /** Shows the burst of a bubble, in its colour. */
   playPop(bubble: Node3D): void {
     const drops = this.play_Right(bubble.worldPosition).getChild('pieces', Model);
     drops.ownMaterial.linearColor.copy(bubble.getChild('pao01', Model).material.linearColor);

@@ -16,9 +16,9 @@ import { ENDLESS_THEMES, type Theme } from './themes';
 export class EndLessScene extends SceneBase {
   static ins: EndLessScene;
   protected readonly margin = 'marginE';
-  /** The place of the next segment in its round. */
+  /** The number of the next segment within its round. */
   private turn: Turn = 1;
-  /** The theme whose sky she sees. */
+  /** The theme of the present sky. */
   private seen?: Theme;
 
   constructor() {
@@ -26,7 +26,7 @@ export class EndLessScene extends SceneBase {
     EndLessScene.ins = this;
   }
 
-  /** The look of the segment that is being built. */
+  /** The theme of the segment that is being built. */
   protected get theme(): Theme {
     return this.themeAt(this.mileageRoad);
   }
@@ -108,7 +108,7 @@ export class EndLessScene extends SceneBase {
 }
 
 const LANDSCAPE_METRES = 800;
-/** How far ahead of the camera the sky of the next landscape comes. */
+/** The distance ahead of the camera at which the sky changes to that of the next landscape. */
 const BORDER_SIGHT_METRES = 40;
 /** The time until the HUD's flash hides the sky. */
 const FLASH_MS = 100;

@@ -3,11 +3,11 @@ import { clock, MathUtils, Node3D, Script } from '#engine';
 /** The pose of a figure, as a difference to standing still. */
 export interface Pose {
   lift?: number;
-  /** What the figure gains in height and loses in width, as a fraction of its size. */
+  /** The fraction by which the figure grows in height and shrinks in width. */
   stretch?: number;
-  /** How far the figure leans to the side, in degrees. */
+  /** The angle at which the figure leans to the side, in degrees. */
   lean?: number;
-  /** How far the figure leans forward, in degrees. */
+  /** The angle at which the figure leans forward, in degrees. */
   nod?: number;
   aside?: number;
 }
@@ -21,8 +21,8 @@ export const hop: Move = (phase) => {
 };
 
 /**
- * An obstacle that moves on the spot and turns to the girl as she comes. Once she has passed it, it ducks into the road,
- * since the camera behind her would see nothing else. Its collider stays where it is.
+ * An obstacle that moves on the spot and turns to the approaching girl. Once she has passed it, it ducks into the road,
+ * since it would fill the view of the camera behind her. Its collider stays in place.
  */
 export class Grump extends Script<Node3D> {
   move!: Move;
@@ -37,9 +37,9 @@ export class Grump extends Script<Node3D> {
     const { owner, girl } = this;
     if (!owner || !girl) return;
     const { x, z } = owner.worldPosition;
-    const way = z - girl.position.z;
-    if (way > SIGHT_METRES) return;
-    const turn = Math.atan2(x - girl.position.x, way) * MathUtils.RAD2DEG;
+    const distance = z - girl.position.z;
+    if (distance > SIGHT_METRES) return;
+    const turn = Math.atan2(x - girl.position.x, distance) * MathUtils.RAD2DEG;
     const {
       lift = 0,
       stretch = 0,
@@ -48,7 +48,7 @@ export class Grump extends Script<Node3D> {
       aside = 0,
     } = this.move(((clock.now + x * LAG_MS_PER_METRE) % PERIOD_MS) / PERIOD_MS);
     owner.angles.set(-nod, MathUtils.clamp(turn, -MOST_TURN_DEGREES, MOST_TURN_DEGREES), lean);
-    const sunk = MathUtils.smoothstep(-way, DUCKING_START_METRES, DUCKING_START_METRES + DUCKING_WAY_METRES);
+    const sunk = MathUtils.smoothstep(-distance, DUCKING_START_METRES, DUCKING_END_METRES);
     owner.position.x = aside;
     owner.position.y = lift - (sunk * DUCKING_DEPTH_METRES) / (owner.parent3D?.scale.y ?? 1);
     owner.scale.set(1 - stretch, 1 + stretch, 1);
@@ -63,8 +63,8 @@ const PERIOD_MS = 1100;
 /** The delay of a figure for each metre of its x, so that figures side by side don't move alike. */
 const LAG_MS_PER_METRE = 25;
 
-/** How far she has run past a figure when it begins to duck. */
+/** The distance behind her at which a figure begins to duck. */
 const DUCKING_START_METRES = 1;
-/** How far she runs while a figure ducks. */
-const DUCKING_WAY_METRES = 8;
+/** The distance behind her at which a figure has vanished in the road. */
+const DUCKING_END_METRES = 9;
 const DUCKING_DEPTH_METRES = 10;

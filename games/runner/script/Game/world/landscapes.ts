@@ -2,9 +2,9 @@ import type { Move } from './grump';
 
 /** A landscape beside the road. Its obstacles, gates, rails and summit are children or prefabs with its name. */
 interface Look {
-  /** What players read when they come there. */
+  /** The name that players read on arrival. */
   title: string;
-  /** How the figures of the second cast move on the spot. */
+  /** The movement of the figures of the second cast. */
   rivalMove: Move;
   /** The colours of the steps and bubbles of the finish stair, chosen one by one: a mix of yellow and green is olive. */
   stair: string[];

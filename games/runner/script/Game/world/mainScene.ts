@@ -32,7 +32,7 @@ export class MainScene extends SceneBase {
     if (rivalsIn(levelDisplay + 1)) void prepareLater('rivals');
     this.summit = summitOf(levelDisplay, this.landscape);
     this.showbase();
-    const counted = this.roadDataArr.slice(0, -3); // not the last straight, the stair and what lies behind it
+    const counted = this.roadDataArr.slice(0, -3); // without the last straight, the stair and the stage
     this.mileageTotal = counted.reduce((sum, { length }) => sum + length, 0);
     clock.once(STAIR_DELAY_MS, this, () => {
       this.stair ??= super.copyOf(STAIR_ROAD);

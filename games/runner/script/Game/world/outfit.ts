@@ -14,11 +14,11 @@ function thingsOf(skin: Node3D, part: Part): Node[] {
   return skin.search(part === Part.hair ? 'HeadTop_End' : 'WingPoint')?.children ?? [];
 }
 
-/** Moves wings onto hair that falls over her back: below it, small ones could not be seen from any side. */
+/** Moves wings onto hair that falls over her back, which would hide small ones from all sides. */
 function layOver({ position }: Node3D, hair: string): void {
   position.z = hair === FALLING_HAIR ? -HAIR_DEPTH : 0;
 }
 
 const FALLING_HAIR = 'hair003';
-/** How far the hair stands off her back, in the units of her body. */
+/** The distance of the hair from her back, in the units of her body. */
 const HAIR_DEPTH = 0.2;

@@ -5,7 +5,7 @@ import { showOnly } from './partLook';
 import { isHole } from './partNames';
 import type { Theme } from './themes';
 
-/* The look of a segment: pattern and colour of its deck, rails, and pits. None of it matters for contacts. */
+/* The look of a segment: pattern and colour of its deck, rails, and pits. Contacts don't depend on it. */
 
 /** Lays the theme's pattern on a placed piece of road. It stays undistorted and aligned, however the piece is scaled. */
 export function paintRoad(piece: Node3D, theme: Theme): void {
@@ -47,7 +47,7 @@ export function addRails(parent: Node3D, from: number, to: number, theme: Theme)
   }
 }
 
-/** Covers the edges of a placed piece of road with the sand, snow or petals of the theme. */
+/** Covers the edges of a placed piece of road with the theme's sand, snow or petals. */
 export function addDrifts(piece: Node3D, { drift }: Theme): void {
   if (!drift) return;
   const count = Math.max(Math.round(piece.scale.z), 1);
@@ -122,6 +122,6 @@ const PATTERN_METRES = 8;
 const ANISOTROPY = 4;
 const RAIL_METRES = 20;
 const LANE_METRES = ROAD_WIDTH_METRES / 3;
-/** How far the first bubbles of a segment reach back over its start. */
+/** The distance by which the first bubbles of a segment reach back over its start. */
 const LANDING_METRES = 4;
 const TOLERANCE_METRES = 0.01;

@@ -62,9 +62,9 @@ export abstract class SceneBase {
   mileageTotal = 0;
   /** The colour of the last gate. */
   colorIndex = 1;
-  /** How long a segment takes to rise, in ms. */
+  /** The time that a segment takes to rise, in ms. */
   roadAddTime = 200;
-  /** How far behind the rig a segment is removed. */
+  /** The distance behind the rig at which a segment is removed. */
   roadDestoryDistance = 80;
 
   /** The catalogue name of the scenery strips beside the road, one for each landscape. */
@@ -101,8 +101,8 @@ export abstract class SceneBase {
   get mileageCur(): number {
     return this.covered;
   }
-  set mileageCur(way: number) {
-    this.covered = this.mileageTotal ? Math.min(way, this.mileageTotal) : way;
+  set mileageCur(distance: number) {
+    this.covered = this.mileageTotal ? Math.min(distance, this.mileageTotal) : distance;
     const fraction = this.mileageTotal ? this.covered / this.mileageTotal : 0;
     VynEvent.notify(GameEvent.updateLvSchedule, [fraction, this.covered]);
   }
@@ -140,7 +140,7 @@ export abstract class SceneBase {
     this.emptyRoad();
   }
 
-  /** Adds the next segment. Returns whether there is one, and it could be completed. */
+  /** Adds the next segment. Returns whether that was possible. */
   createRoad(): boolean {
     this.setEndData();
     const record = this.endRoadData;
@@ -185,7 +185,7 @@ export abstract class SceneBase {
     if (this.endMargin && z > this.endMargin.position.z) this.createMargin();
   }
 
-  /** Removes what lies behind the rig, except the finish. */
+  /** Removes segments and scenery behind the rig, except the finish. */
   RoadDestory(): void {
     const { z } = this.camaraPoint.worldPosition;
     if (this.roadIndex > 2) {
@@ -220,7 +220,7 @@ export abstract class SceneBase {
     return true;
   }
 
-  /** The look of the run at this distance. */
+  /** The theme at this distance. */
   protected themeAt(_z: number): Theme {
     return this.theme;
   }
@@ -234,8 +234,8 @@ export abstract class SceneBase {
   protected changeRodeColor(_part: Node3D): void {}
   protected changeDoorColor(_part: Node3D): void {}
 
-  private readonly advance = (way: number): void => {
-    this.mileageCur += way;
+  private readonly advance = (distance: number): void => {
+    this.mileageCur += distance;
   };
 
   private emptyRoad(): void {
@@ -277,7 +277,7 @@ export abstract class SceneBase {
     return true;
   }
 
-  /** Lets the last segment rise into place, with a small overshoot. */
+  /** Raises the last segment into position, with a small overshoot. */
   private raise(): void {
     const segment = this.endRoad as Piece;
     const { y } = segment.position;
@@ -296,10 +296,7 @@ const FIRST_MARGIN_INDEX = -2;
 
 const FINISH_NAMES = [STAIR_ROAD, TOP_ROAD];
 
-/**
- * Segments that are prefabs of their own, and from where to where they have rails. All others are built from the table
- * "RoadsMsg".
- */
+/** The stretch with rails of each segment that is a prefab. All others are built from the table "RoadsMsg". */
 const RAILED: Record<string, [from: number, to: number] | undefined> = {
   [START_ROAD]: [-44, 0],
   [STAIR_ROAD]: [0, 48],

@@ -85,7 +85,7 @@ export class SkinScene extends SkinBase {
     this.turn(45);
   }
 
-  /** Lets her turn once around in what she has just got, among sparks. */
+  /** Turns her once around in a new outfit, among sparks. */
   celebrate(): void {
     const { skinPoint, skin } = this;
     if (!skinPoint) return;
@@ -123,7 +123,7 @@ export class SkinShowScene extends SkinBase {
     this.init();
   }
 
-  /** Puts the outfits on, with what earlier previews have left on her, and moves the scene into a node of a screen. */
+  /** Adds the outfits to those of earlier previews, and moves the scene into a node of a screen. */
   show(view: Box, ...ids: (number | undefined)[]): void {
     this.change(...ids);
     view.add(this.scene);
@@ -134,7 +134,7 @@ export class SkinShowScene extends SkinBase {
     for (const id of ids) if (id) this.changePart(id);
   }
 
-  /** Turns her round for wings, which can hardly be seen from the front. */
+  /** Turns her back to the player for wings, which can hardly be seen from the front. */
   private pose(showsWings: boolean): void {
     const { skinShowPoint } = this;
     VynAni3D.ClearTween(skinShowPoint);

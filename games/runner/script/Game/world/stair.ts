@@ -26,7 +26,7 @@ export function paintStair<Stair extends Node3D>(stair: Stair, summit: Summit): 
 const JUBILEE_COLORS = ['#ffb81f', '#ffd45c', '#fff0c2', '#ffd45c'];
 const WHITE_FRACTION = 0.55;
 
-/** Lets the signs beside the steps sink into them: they would stand behind the interface of the victory screen. */
+/** Sinks the signs beside the steps, which would stand behind the interface of the victory screen. */
 export function sinkSigns(segments: Piece[]): void {
   for (const step of segments.find(({ name }) => name === STAIR_ROAD)?.children ?? []) {
     const sign = step.find('sign', Node3D);

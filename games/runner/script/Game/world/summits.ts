@@ -4,7 +4,7 @@ import type { Landscape } from './landscapes';
 import { laterPrefab, prepareLater } from './laterPrefabs';
 
 /*
- * What waits at the top of the stair, and what flies about her while she dances there. Each landscape has its own, and
+ * The stage at the top of the stair, and the party around her while she dances there. Each landscape has its own, and
  * so has every tenth level. Those of the first level are part of the start.
  */
 

@@ -9,19 +9,21 @@ export interface Theme {
   /** The colour of the road. */
   road: string;
   rails: string;
-  /** The colour of what the wind has blown over the edges of the road. */
+  /** The colour of the sand, snow or petals on the edges of the road. */
   drift?: string;
 }
 
-/** The fraction of the obstacles of a level that are figures of the second cast: it comes when the landscapes come back. */
+/**
+ * The fraction of a level's obstacles that are figures of the second cast, which appears when landscapes are repeated.
+ */
 export function rivalsIn(level: number): number {
   const round = Math.floor((level - 1) / Object.keys(LANDSCAPES).length);
   return [0, 1, 0.5][Math.min(round, 2)];
 }
 
 /**
- * Used by the levels in turn; a landscape comes back after seven levels, at another hour. Bubbles of all three colours
- * stand out on each road. The levels repeat after 24, so each then has another look.
+ * The themes of the levels, in turn; a landscape comes back after seven levels, at another hour. Bubbles of all three
+ * colours stand out on each road. The levels repeat after 24, so each then has another look.
  */
 export const THEMES: Theme[] = [
   { landscape: 'sweets', sky: 'sky_sweets', deck: 'tiles', road: '#e4d4ff', rails: '#8a63f5' },

@@ -151,7 +151,7 @@ export class _AD implements TpADBase {
   }
 
   private awaitEnd(ad: AdObject, watchCompelet?: OnVideoEnd, watchClose?: OnVideoEnd): void {
-    if (this.onVideoClose) ad.offClose(this.onVideoClose); // a video that never played isn't paid by this one
+    if (this.onVideoClose) ad.offClose(this.onVideoClose); // this video doesn't pay for an earlier one that never played
     const onClose: OnVideoEnd = (answer) => {
       ad.offClose(onClose);
       this.onVideoClose = undefined;
@@ -191,7 +191,7 @@ export class _AD implements TpADBase {
   }
 }
 
-/** Notes that a screen has opened. Returns whether it wants the ad. */
+/** Records that a screen has opened. Returns whether it wants the ad. */
 function enter(ad: Placed<unknown>, sceneName: string): boolean {
   const show = ad.showScenes.includes(sceneName);
   ad.showTrack ??= [];
@@ -199,7 +199,7 @@ function enter(ad: Placed<unknown>, sceneName: string): boolean {
   return show;
 }
 
-/** Notes that an overlay has closed. Returns whether what is on top now wants the ad. */
+/** Records that an overlay has closed. Returns whether the screen that is now on top wants the ad. */
 function goBack({ showTrack = [] }: Placed<unknown>, sceneName: string): boolean {
   forgetOverlay(showTrack, sceneName);
   return showTrack[showTrack.length - 1]?.show ?? false;

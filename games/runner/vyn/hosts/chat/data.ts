@@ -1,7 +1,9 @@
 import type { AdObject, AdStyle, VideoEnd } from '#sdk';
 import type { ShowTrack } from '../../scene/showTrack';
 
-/** Which ads a game wants where; one without a unit is left out. The adapter keeps its state in these records. */
+/**
+ * The ads of a game and their screens; one without a unit is left out. The adapter keeps its state in these records.
+ */
 export interface ADData {
   video: VideoData;
   banner: Placed<AdObject> & { autoUpdateTime?: number };
@@ -9,7 +11,7 @@ export interface ADData {
   customArr: Placed<AdObject>[];
 }
 
-/** What stands for a rewarded video. */
+/** The ways to earn the reward of a video. */
 export enum EmADVideoModel {
   AD,
   share,
@@ -17,7 +19,7 @@ export enum EmADVideoModel {
 }
 
 export interface VideoData {
-  /** The unit of the video. Without one, the player shares the game in place of watching. */
+  /** The unit of the video. Without one, the player shares the game instead. */
   adUnitId?: string;
   model?: EmADVideoModel;
   instance?: AdObject;
@@ -28,7 +30,7 @@ export interface VideoData {
 
 export type OnVideoEnd = (answer?: VideoEnd) => void;
 
-/** An ad that stands on some screens. */
+/** An ad that shows on some screens. */
 export interface Placed<Ad> {
   adUnitId?: string;
   style?: AdStyle;

@@ -1,6 +1,6 @@
 import type { WeChat } from '#sdk';
 
-/** What the chat app's mini-game runtime puts on the page. */
+/** The globals of the chat app's mini-game runtime. */
 export const host = globalThis as unknown as { wx?: WeChat };
 
 export function isInChatApp(): boolean {

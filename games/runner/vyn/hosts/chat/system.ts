@@ -3,7 +3,7 @@ import type { TpSystemBase } from '../../platform';
 import { host, miniGame } from './runtime';
 
 export interface SystemData {
-  /** The title and the picture of what the player shares. */
+  /** The title and the picture of a share. */
   share?: { tattle: string; imgUrl: string };
 }
 
@@ -17,7 +17,7 @@ export class _System implements TpSystemBase {
     this.onShareAppMessage();
   }
 
-  /** Lets the player share from the host's own menu. */
+  /** Enables sharing in the host's own menu. */
   onShareAppMessage(): void {
     miniGame()?.showShareMenu({ withShareTicket: true });
     miniGame()?.onShareAppMessage(() => this.content);

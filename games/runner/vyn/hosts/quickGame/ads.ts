@@ -71,7 +71,7 @@ export class _AD implements TpADBase {
     return banner.instance;
   }
 
-  /** Shows the banner if a screen wants it. One that is up stays, whatever screen comes. */
+  /** Shows the banner if a screen wants it. A banner that shows already stays. */
   checkShowBannerInScene(): void {
     if (this.data.banner.lastIsShow) return;
     const ad = this.createBanner();
@@ -92,7 +92,7 @@ export class _AD implements TpADBase {
       () => {
         console.log('banner广告展示成功！');
         if (ad === this.wantedBanner) this.data.banner.lastIsShow = true;
-        else ad.hide(); // it came too late, and nothing else would ever hide it
+        else ad.hide(); // it was loaded too late, and nothing else would hide it
       },
       (error) => {
         console.log('banner广告展示失败！', JSON.stringify(error));
@@ -128,7 +128,7 @@ export class _AD implements TpADBase {
     return isWanted;
   }
 
-  /** Loads another ad, and from then on does so again and again. */
+  /** Loads another ad, now and at regular intervals. */
   updateNative(): void {
     const { native } = this.data;
     clock.stopAll(native);
@@ -177,7 +177,7 @@ export class _AD implements TpADBase {
     this.checkShowNativeInScene();
   }
 
-  /** Lets go of the ad, and stops listening to it: what it reports late isn't about the next one. */
+  /** Drops the ad and its listeners, since its late events would be taken for those of the next one. */
   private dropNative(): void {
     const { native } = this.data;
     if (native.instance) stopListening(native.instance);

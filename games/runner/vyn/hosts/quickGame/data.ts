@@ -2,7 +2,7 @@ import type { Box } from '#engine';
 import type { AdObject, AdStyle, NativeAnswer } from '#sdk';
 import type { Unit } from './runtime';
 
-/** Which ads a game wants where. The adapter keeps its state in these records; times are in ms. */
+/** The ads of a game and their screens. The adapter keeps its state in these records; times are in ms. */
 export interface ADData {
   /** The time after the start in which no ad comes by itself. */
   delayTime?: number;
@@ -28,7 +28,7 @@ export enum EmADNativeType {
   banner,
 }
 
-/** Where the native ad is shown. */
+/** The position and the screens of the native ad. */
 export interface Placement {
   type: EmADNativeType;
   showScenes: string[];

@@ -6,8 +6,6 @@ import { ignore } from '../common';
  * handlers of an earlier request are taken off before the next one.
  */
 
-const FIELDS = { Load: 'loadCb', Error: 'errCb', Close: 'closeCb' } as const;
-
 type Event = keyof typeof FIELDS;
 type Kept = Partial<Record<(typeof FIELDS)[Event], unknown>>;
 
@@ -28,8 +26,12 @@ export function stopListening(ad: object): void {
   }
 }
 
-/** Asks an ad to load, for new handlers. A failure comes to the error handler, whatever the call itself returns. */
+/**
+ * Removes the handlers of an ad and loads it again. Failures go to the error handler, whatever the call itself returns.
+ */
 export function loadAnew(ad: { load(): unknown }): void {
   stopListening(ad);
   Promise.resolve(ad.load()).catch(ignore);
 }
+
+const FIELDS = { Load: 'loadCb', Error: 'errCb', Close: 'closeCb' } as const;

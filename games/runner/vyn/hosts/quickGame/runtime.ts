@@ -1,6 +1,6 @@
 import type { AdOptions, MainCanvas, QuickGame } from '#sdk';
 
-/** What the quick-game runtimes put on the page. It is there whenever their adapters are. */
+/** The globals of the quick-game runtimes, which are defined whenever their adapters are used. */
 export const host = globalThis as unknown as { qg: QuickGame; __canvas: MainCanvas };
 
 /** OPPO calls an ad unit by the first name, vivo by the second. */

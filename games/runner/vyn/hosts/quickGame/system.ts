@@ -5,7 +5,7 @@ import type { ShortcutData } from './data';
 import { host } from './runtime';
 import { ShortcutInstalledBtn } from './views';
 
-/** What a quick game can do beside ads, as OPPO has it. */
+/** The functions of a quick game beside ads, as OPPO has them. */
 export class _System implements TpSystemBase {
   private isRewarded = false;
 

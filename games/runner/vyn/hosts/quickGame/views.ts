@@ -44,7 +44,7 @@ export class ShortcutInstalledBtn extends BtnBase {
   }
 }
 
-/** What the view of a native ad needs of the adapter. */
+/** The members of the adapter that the view of a native ad uses. */
 interface NativeSource {
   readonly loadedNative?: NativeEntry;
   reportNative(report: 'reportAdShow' | 'reportAdClick'): void;
@@ -76,7 +76,7 @@ export class NatievView extends Box {
   }
 }
 
-/** What an adapter puts on a screen lies above the screen's own things. */
+/** The z-order of an adapter's views, which lie above the screen's own nodes. */
 const TOP_Z_ORDER = 1000;
 
 const CLOSE_CROSS = {
@@ -91,7 +91,8 @@ const CLOSE_CROSS = {
 const AD_MARK = { picture: 'Vyn/UI/img_ad_text2.png', width: 40, height: 14, bottom: 0, right: 0, zOrder: TOP_Z_ORDER };
 
 function addressOf(type: EmADNativeType, entry?: NativeEntry): string | undefined {
-  const [icon, image] = [entry?.icon, entry?.imgUrlList?.[0]];
+  const icon = entry?.icon;
+  const image = entry?.imgUrlList?.[0];
   return type === EmADNativeType.icon ? icon || image : image || icon;
 }
 

@@ -12,7 +12,7 @@ export interface NativeAdOptions {
   iswin: boolean;
 }
 
-/** Shows a native advertisement of OPPO or vivo, with a way to it and a way on. */
+/** The native-ad dialog: shows an advertisement of OPPO or vivo, with a button that opens it and one that goes on. */
 export class NativeAdDialog extends Screen<NativeAdDialogLayout> {
   nativeData: NativeData | null = null;
   private closeHandler: (() => void) | null = null;

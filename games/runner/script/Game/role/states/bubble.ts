@@ -97,7 +97,7 @@ export class Bubble extends State {
     defeatedCb();
   }
 
-  /** Lets her hop a little, but only from the ground: after a jump she may touch bubbles while still coming down. */
+  /** Makes her hop a little, but only from the ground: after a jump she may touch bubbles while still coming down. */
   private hop(): void {
     const { girl } = this;
     this.role.playAniRole(RoleAni.slide);
@@ -122,8 +122,8 @@ export class Bubble extends State {
   }
 
   /**
-   * Lets a diamond fly to the HUD, which counts it when it lands. They overtake each other, so each brings the latest
-   * sum.
+   * Animates a diamond to the HUD, which counts it when it lands. Diamonds overtake each other, so each brings the
+   * latest sum.
    */
   private flyDiamond(bubble: Piece): void {
     const { x, y } = getPosToScreen(bubble.worldPosition, this.role.camera);
@@ -141,7 +141,7 @@ const HOP_DELAY_MS = 50;
 const HOP_HALF_MS = 50;
 const HOP_METRES = 0.2;
 
-/** She is praised whenever the number of right bubbles in a row is a multiple of this. */
+/** The player is praised whenever the number of right bubbles in a row is a multiple of this. */
 export const PRAISED_STREAK = 10;
 
 /** The gem above each bubble of a step. */

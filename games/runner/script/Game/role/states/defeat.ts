@@ -57,18 +57,18 @@ export class Resurgence extends State {
   private backOnRoad(): void {
     const { rolePos, cameraPointPos } = this.all.Drop;
     const stair = this.role.segments.find(({ name }) => name === STAIR_ROAD)?.position.z ?? Number.POSITIVE_INFINITY;
-    const way = Math.min(SKIPPED_METRES, stair - RUN_UP_METRES - rolePos.z);
-    put(this.girl, rolePos, way);
-    put(this.rig, cameraPointPos, way);
-    this.takeColor(rolePos.z, way);
+    const distance = Math.min(SKIPPED_METRES, stair - RUN_UP_METRES - rolePos.z);
+    put(this.girl, rolePos, distance);
+    put(this.rig, cameraPointPos, distance);
+    this.takeColor(rolePos.z, distance);
   }
 
-  /** Gives her the colour of the last gate on the way that she has skipped. */
-  private takeColor(from: number, way: number): void {
+  /** Gives her the colour of the last gate on the skipped stretch. */
+  private takeColor(from: number, distance: number): void {
     const gates = this.role.segments
       .flatMap(({ children }) => children as Node3D[])
       .filter((part) => part.active && isGate(part));
-    const last = gates.filter(({ worldPosition: { z } }) => z > from && z < from + way).pop();
+    const last = gates.filter(({ worldPosition: { z } }) => z > from && z < from + distance).pop();
     if (!last) return;
     this.all.Door.colorIndex = gateColorOf(last.name);
     this.all.Door.changeColor();
@@ -77,6 +77,6 @@ export class Resurgence extends State {
 
 const GRACE_MS = 3000;
 
-function put({ worldPosition }: Node3D, { x, y, z }: Point3D, way: number): void {
-  worldPosition.set(x, y, z + way);
+function put({ worldPosition }: Node3D, { x, y, z }: Point3D, distance: number): void {
+  worldPosition.set(x, y, z + distance);
 }

@@ -38,7 +38,7 @@ export class Destination extends State {
     const { rainbowEnergyNum, rainbowEnergyMaxNum } = this.all.Bubble;
     const steps = Math.round(rainbowEnergyNum / (rainbowEnergyMaxNum / STEP_COUNT)); // in this order, halves are exact
     const metresPerSecond = this.all.MoveForward.speed * FRAMES_PER_SECOND * CLIMB_SPEED_FACTOR;
-    const timeFor = (way: number) => (1000 * way) / metresPerSecond;
+    const timeFor = (distance: number) => (1000 * distance) / metresPerSecond;
     const approach = steps ? TO_FIRST_STEP_METRES : TO_STAIR_METRES;
     const high = STEP_HEIGHT_METRES * (steps - 1);
     const far = STEP_LENGTH_METRES * steps;
@@ -72,7 +72,7 @@ export class Destination extends State {
   }
 }
 
-/** How many steps are left to the top. The bubble of the step before her bursts, too, so that step counts as hers. */
+/** The number of steps left to the top. The bubble of the step before her bursts, too, so that step counts as hers. */
 function missingAfter(steps: number): number {
   if (steps === STEP_COUNT) return 0;
   return steps ? Math.max(STEP_COUNT - steps - 1, 1) : STEP_COUNT;
@@ -85,9 +85,9 @@ const TO_STAIR_METRES = 30;
 const TO_FIRST_STEP_METRES = 38;
 const TO_STAGE_METRES = 65;
 
-/** The speed of her climb, as a multiple of her speed on the road. */
+/** The factor on her speed while she climbs. */
 const CLIMB_SPEED_FACTOR = 2;
 const FRAMES_PER_SECOND = 60;
 const RAINBOW_DELAY_MS = 200;
-/** How much later than she stops the energy gauge is empty. */
+/** The time from the end of her climb until the energy gauge is empty. */
 const DRAIN_EXTRA_MS = 100;

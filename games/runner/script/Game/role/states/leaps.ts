@@ -18,7 +18,7 @@ export class Slope extends State {
     this.throw(this.rig, above);
     const { skin } = this.role;
     turn(skin, 360);
-    turn(skin.getChild('box', Node3D), -360); // what she touches doesn't depend on the spin
+    turn(skin.getChild('box', Node3D), -360); // the collider doesn't spin with her
   }
 
   private throw(node: Node3D, ground: number): void {
@@ -57,8 +57,8 @@ export class Drop extends State {
     VynAni3D.ClearTween(girl);
     VynAni3D.ClearTween(rig);
     const { y } = girl.worldPosition;
-    this.rolePos = placeOf(girl, y);
-    this.cameraPointPos = placeOf(rig, y);
+    this.rolePos = positionOf(girl, y);
+    this.cameraPointPos = positionOf(rig, y);
     VynAni3D.moveZ(girl, FALL_METRES, FALL_MS, this, null, () => defeatedCb(ResurgenceType.drop));
     VynAni3D.moveY(girl, -FALL_METRES, FALL_MS);
     VynAni3D.moveZ(rig, FALL_METRES, FALL_MS);
@@ -70,6 +70,6 @@ const FALL_METRES = 30;
 const FALL_MS = 1000;
 
 /** The position of a node, lowered by the height of her jump. */
-function placeOf({ worldPosition: { x, y, z } }: Node3D, height: number): Point3D {
+function positionOf({ worldPosition: { x, y, z } }: Node3D, height: number): Point3D {
   return { x, y: y - height, z };
 }

@@ -3,7 +3,7 @@ import { STEERING_FACTOR, STEERING_REACH_METRES } from '../../rules';
 import type { States } from '../stateControl';
 import { State } from './state';
 
-/** Steering: the girl follows the finger sideways, and the camera rig a fraction of the way. */
+/** Steering: the girl follows the finger sideways, and so does the camera rig, by a fraction of her move. */
 export class MoveCrosswise extends State {
   static ins: MoveCrosswise;
 
@@ -50,10 +50,10 @@ export class MoveCrosswise extends State {
   }
 
   private drag({ stageX }: Touch): void {
-    const way = this.mouseX === undefined ? 0 : (this.mouseX - stageX) * this.speed;
+    const offset = this.mouseX === undefined ? 0 : (this.mouseX - stageX) * this.speed;
     this.mouseX = stageX;
-    shift(this.rig, way * CAMERA_FRACTION, this.cameraScope);
-    shift(this.girl, way, this.roleScope);
+    shift(this.rig, offset * CAMERA_FRACTION, this.cameraScope);
+    shift(this.girl, offset, this.roleScope);
   }
 
   private release(): void {
@@ -61,7 +61,7 @@ export class MoveCrosswise extends State {
   }
 }
 
-/** The fraction of her sideways moves that the camera rig makes, too. */
+/** The fraction of the girl's sideways moves by which the camera rig follows. */
 const CAMERA_FRACTION = 0.6;
 
 type Scope = readonly [least: number, most: number];
@@ -70,6 +70,6 @@ function scopeAround(center: number, reach: number): Scope {
   return [center - reach, center + reach];
 }
 
-function shift({ worldPosition }: Node3D, way: number, [least, most]: Scope): void {
-  worldPosition.x = Math.min(Math.max(worldPosition.x + way, least), most);
+function shift({ worldPosition }: Node3D, offset: number, [least, most]: Scope): void {
+  worldPosition.x = Math.min(Math.max(worldPosition.x + offset, least), most);
 }

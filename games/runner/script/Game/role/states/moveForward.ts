@@ -127,7 +127,7 @@ export class MoveForward extends State {
   };
 }
 
-/** What a bubble adds to her speed. */
+/** The speed that a bubble adds. */
 const BOOSTS: Partial<Record<MoveForwardArgs, number>> = {
   [MoveForwardArgs.rightBubble]: 0.15,
   [MoveForwardArgs.errorBubble]: -0.2,

@@ -3,8 +3,8 @@ import type { Role } from '../role';
 import type { States } from '../stateControl';
 
 /**
- * A state of the girl. It owns its timers, and is the `ins` of its class. Its `action` gets the list with which the state
- * is entered, and what to call when it goes on and when it ends in a defeat.
+ * A state of the girl. It owns its timers, and is the `ins` of its class. Its `action` gets the list with which the
+ * state is entered, and the callbacks for going on and for a defeat.
  */
 export abstract class State {
   /** The girl of all states, set before the first of them is created. */
@@ -26,7 +26,7 @@ export abstract class State {
     return State.girl;
   }
 
-  /** The girl's node, whose position is hers. */
+  /** The girl's node on the road. */
   protected get girl(): Node3D {
     return this.role.role;
   }

@@ -67,7 +67,7 @@ export class Wall extends State {
   }
 }
 
-/** What a wall costs in this run. */
+/** The energy that a wall costs in this run. */
 export function wallEnergy(): number {
   return GameData.Level.mode === LevelMode.endless ? ENDLESS_WALL_ENERGY : WALL_ENERGY;
 }
