@@ -14,12 +14,14 @@ export class Host {
   runtime?: Omit<RuntimeChoice, 'parameters'>;
   settings: HallSettings = { music: true, sound: true, vibrate: true };
 
-  /** The time that an ad plays, and that for which a late one keeps the page waiting before, in ms. */
+  /** The time for which an ad plays, in ms. */
   adLength = 3000;
+  /** The time for which a late ad keeps the page waiting, in ms. */
   adDelay = 10_000;
 
-  /** Whether the banner lies over the page, and which ad does. */
+  /** Whether the banner lies over the page. */
   banner = false;
+  /** The ad that lies over the page. */
   ad: Ad | undefined;
 
   readonly calls: Call[] = [];

@@ -23,8 +23,9 @@ export const SdkConfig = {
   } as AdInterval | undefined,
   /** Seconds between interstitials; 0 leaves it to `adInterval`. */
   spotInterval: 1,
-  /** Seconds from the start to the first banner, and to the first interstitial. */
+  /** Seconds from the start to the first banner. */
   bannerDelay: 0,
+  /** Seconds from the start to the first interstitial. */
   spotDelay: 0,
   /** The number of videos that promoted players see at the start. */
   launchVideo: 0,
@@ -200,8 +201,9 @@ export interface SpotConfig {
 export interface PacingRecord {
   /** The time from a request to its interstitial. */
   delTime?: number;
-  /** The number that comes for one request, and the time between them. */
+  /** The number of interstitials for one request. */
   addTempSpotNum?: number;
+  /** The time between the interstitials of one request. */
   typeDelTime?: number;
   /** The time between interstitials that come by themselves; 0 or less for none. */
   autoShowTime?: number;

@@ -103,7 +103,8 @@ export class PlatformBase {
     return inTurn(this.ptAdConfig.bid, this.bannerCount);
   }
 
-  /** Shows an interstitial. Returns whether it was shown, as the next ones do. */
+  // Interstitials. Each returns whether it was shown
+
   async showSysSpot(_isAuto = false): Promise<boolean> {
     return true;
   }

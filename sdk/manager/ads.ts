@@ -9,8 +9,9 @@ import { hideSlot } from './adSlot';
 
 /** Banners, interstitials and rewarded videos, as games ask for them. */
 export const ads = {
-  /** Whether the first banner, and the first interstitial, still wait for their time after the start. */
+  /** Whether the first banner still waits for its time after the start. */
   firstBanner: true,
+  /** Whether the first interstitial still waits for its time after the start. */
   firstSpot: true,
   /** Shows the first banner, when the time before it has passed. */
   bannerDelayCallback: undefined as (() => void) | undefined,

@@ -143,8 +143,9 @@ export interface State {
   speed?: number;
   /** Whether the clip repeats; without it, as the clip says. */
   loops?: boolean;
-  /** The state that follows when the clip has ended, and the length of the cross-fade to it. */
+  /** The state that follows when the clip has ended. */
   next?: string;
+  /** The length of the cross-fade to `next`. */
   fade?: number;
 }
 

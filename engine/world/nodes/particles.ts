@@ -13,8 +13,9 @@ export interface ParticleData {
   picture?: string;
   /** The number emitted at once, each time the node wakes or plays. */
   burst?: number;
-  /** The number emitted per second after that, and the time for which that goes on; without `seconds`, until `stop`. */
+  /** The number emitted per second after that. */
   rate?: number;
+  /** The time for which particles are emitted; without it, until `stop`. */
   seconds?: number;
   life: Range;
   /** The radius of the sphere in which the particles start. */
@@ -27,8 +28,9 @@ export interface ParticleData {
   /** The fraction of their speed that is lost in a second. */
   drag?: number;
   size: Range;
-  /** The start rotation in degrees, and the angular speed in degrees a second. */
+  /** The start rotation, in degrees. */
   turn?: Range;
+  /** The angular speed, in degrees a second. */
   spin?: Range;
   /** Each particle gets one of `colors`, and blends to `fadesTo` over its life. */
   colors?: Color[];

@@ -7,8 +7,9 @@ export class Sun extends Node3D {
   intensity = 2.3;
   /** The shadow distance from the camera; 0 for no shadows. */
   shadows = 0;
-  /** The size of the shadow map, and the blur radius of shadows in its texels. */
+  /** The size of the shadow map. */
   shadowPixels = 1024;
+  /** The blur radius of shadows, in texels of the shadow map. */
   shadowBlur = 3;
   /** The fraction of its light that a shadow takes away. */
   shadowStrength = 1;

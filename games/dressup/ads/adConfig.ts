@@ -17,11 +17,13 @@ export const ADConfig = {
   yk_banner_adunit: '' as unknown,
   yk_full_screen_adunit: '' as unknown,
   yk_full_screen_ad_enable: false,
-  /** Delays in ms. */
+
+  // Delays, in ms
   yk_banner_text_time: 0,
   yk_banner_banner_time: 0,
   yk_banner_refresh_time: 0,
   yk_banner_move_time: 500,
+
   yk_banner_vertical_enable: false,
   yk_banner_horizontal_enable: false,
   yk_share_title: '' as unknown,
@@ -29,10 +31,12 @@ export const ADConfig = {
   yk_shield_gdt_export: true,
   yk_jump_switch: false,
   yk_revive_type: 0 as unknown,
-  /** Daily limits: -1 is none, 0 switches the kind off. */
+
+  // Daily limits: -1 is none, 0 switches the kind off
   yk_revive_click_num: 0 as unknown,
   yk_revive_video_num: 0 as unknown,
   yk_revive_share_num: 0 as unknown,
+
   yk_full_screen_jump: false,
   yk_history_list_jump: false,
   yk_finish_jump: false,

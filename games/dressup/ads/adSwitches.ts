@@ -92,7 +92,8 @@ export class AdSwitches {
     return this.isOn('yk_qq_close_show');
   }
 
-  /** Delays in ms. */
+  // Delays, in ms
+
   yk_banner_text_time(): number {
     return this.delay('yk_banner_text_time');
   }

@@ -2,7 +2,7 @@ import type { Point } from '#engine';
 import type { MainScene } from '../scene/MainScene';
 import { METRES_PER_UNIT } from '../scene/main/scale';
 
-/** Lengths are stage units, times are frames. */
+/** The skill of a bot. Lengths are stage units and times are frames, unless a field says otherwise. */
 export interface Skill {
   /** The finger's rest at the end of a stroke. */
   reaction: number;

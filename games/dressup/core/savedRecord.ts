@@ -8,13 +8,15 @@ export interface SavedRecord {
   shake: boolean;
   /** The one currency, shown as diamonds. */
   gold: number;
-  /** The index of the trial dialog's next offer in `tryArray`, and the time at which the last one was taken. */
+  /** The index of the trial dialog's next offer in `tryArray`. */
   trial: number;
+  /** The time at which the last trial was taken. */
   popTrailTime: number;
   /** The time at which the sign-in last opened by itself. */
   popSignTime: number;
-  /** The number of checks today whether the reward chest may open, and the time of the first. */
+  /** The number of checks today whether the reward chest may open. */
   showqqchestcount: number;
+  /** The time of the first of these checks. */
   showqqchestTime: number;
   /** The number of times that the game has been loaded. */
   logincount: number;
@@ -25,11 +27,13 @@ export interface SavedRecord {
   color: number[];
   pattern: number[];
   jewelry: number[];
-  /** The gift packs that have been received, and the time of the last one. */
+  /** The gift packs that have been received. */
   giftReceive: number[];
+  /** The time at which the last gift pack was received. */
   giftReceiveTime: number;
-  /** The number of checks today whether the energy box may open, and the time of the first. */
+  /** The number of checks today whether the energy box may open. */
   showqqenergycount: number;
+  /** The time of the first of these checks. */
   showqqenergyTime: number;
 }
 

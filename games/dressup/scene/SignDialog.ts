@@ -23,7 +23,7 @@ export class SignDialog extends Screen<SignLayout> {
   /** Whether today's diamonds have been taken. */
   static isSigned = false;
 
-  /** Returns whether today's diamonds have been taken. The first call decides that until the page is closed. */
+  /** Whether today's diamonds have been taken. The first call decides that until the page is closed. */
   static onSignDay(): boolean {
     if (SignDialog.signData) return SignDialog.isSigned;
     const { signTime, signDay } = loadSignIn();

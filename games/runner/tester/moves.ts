@@ -3,7 +3,7 @@ import type {} from '../bots/inPage';
 import { DESIGN_SIZE } from '../script/Game/designSize';
 import type { RoleState } from '../script/Game/gameEnum';
 
-/* The moves of a tester in the runner, beyond tapping buttons. */
+/* What a tester does in the runner, beyond tapping buttons. */
 
 /** The bot in the page, and a saved record whose daily sign-in is done. */
 export function optionsWith(saved: Record<string, number> = {}): TesterOptions {

@@ -4,7 +4,7 @@ import type { LevelManager } from '../level/levelManager';
 import { LevelState, ScopeState } from '../level/states';
 import { middleOf, type Target, targetsOf } from './targets';
 
-/** How well a bot plays. Lengths are stage units, times are frames. */
+/** The skill of a bot. Lengths are stage units and times are frames, unless a field says otherwise. */
 export interface Skill {
   /** The time that he looks for a target before he presses. */
   reaction: number;

@@ -6,7 +6,7 @@ export const TUNING = {
   camearTouchMoveSpeed: 7,
   /** The drag that turns the view by one degree while the scope is open, in stage units. */
   camearOpenTouchMoveSpeed: 17,
-  /** The growth of that drag per tick while the scope opens, in stage units. */
+  /** The growth of the drag for one degree, per tick while the scope opens, in stage units. */
   camearOpenIngTouchMoveSpeed: 17,
   /** The field of view through the open scope, in degrees. */
   camearfieldValueMin: 20,

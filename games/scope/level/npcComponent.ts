@@ -86,7 +86,7 @@ export class NpcComponent extends Script<Node3D> {
   dieBezierState = PathState.none;
   /** The speed of his fall along a path, in metres per tick. */
   dieBezierSpeed = 0;
-  /** The loss of that speed in every frame. */
+  /** The loss of `dieBezierSpeed` in every frame. */
   dieBezierSpeedMin = 0;
 
   private actions!: LevelActionRecord;

@@ -1,6 +1,6 @@
 import type { Box, Camera, Node3D, Point, Scene3D } from '#engine';
 
-/** The skill of a bot. Distances are stage units and times are frames. */
+/** The skill of a bot. Lengths are stage units and times are frames. */
 export interface Skill {
   /** The average time until he turns to the next zombie. */
   reaction: number;
@@ -103,7 +103,7 @@ function distanceOf({ position }: Node3D): number {
  * further than the finger, and follows a frame later.
  */
 const HASTY_STEP_FRACTION = 0.6;
-/** The same for the distance back to the middle, while no zombie is alive. */
+/** The fraction of the distance back to the middle that the finger moves in a frame, while no zombie is alive. */
 const CALM_STEP_FRACTION = 0.15;
 /** The random part of a reaction. Its distribution has a long tail: now and then, people are late. */
 const RANDOM_REACTION_FRACTION = 0.4;

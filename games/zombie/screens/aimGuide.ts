@@ -71,7 +71,7 @@ function drawRing(ring: Shape): void {
 
 /** The idle time after which a player is shown how to shoot. */
 const HINT_AFTER_MS = 4000;
-/** The same for a player who has not killed a zombie yet. */
+/** The idle time after which a player without a kill is shown how to shoot. */
 const BEGINNER_HINT_AFTER_MS = 330;
 /** The times for which the hand presses, drags and rests, in a loop. */
 const HAND_MS = { press: 250, drag: 830, rest: 420 };

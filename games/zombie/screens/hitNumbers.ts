@@ -29,5 +29,5 @@ const HEAD_GROWTH_MS = 300;
 const HEAD_FADE_MS = 400;
 /** The size of the digits for a hit in the body, compared with their picture. */
 const BODY_DIGIT_FRACTION = 0.85;
-/** The same for a hit in the head, before they grow. */
+/** The size of the digits for a hit in the head, before they grow, compared with their picture. */
 const HEAD_DIGIT_FRACTION = 0.6;

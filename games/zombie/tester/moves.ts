@@ -1,7 +1,7 @@
 import { Tester, type TesterOptions } from '#testing/browser';
 import type {} from '../bots/inPage';
 
-/* The moves of a tester in the zombie game, beyond tapping buttons. */
+/* What a tester does in the zombie game, beyond tapping buttons. */
 
 /** The bot in the page, and a saved record. */
 export function optionsWith(saved: Record<string, unknown> = {}): TesterOptions {

@@ -87,8 +87,9 @@ export class Choosers {
   }
 
   /**
-   * Deals the tiles of the current state in order, but with the target on one of the first three. `_boundary` is unused:
-   * all items are dealt.
+   * Deals the tiles of the current state in order, but with the item `type`, which she asks for, on one of the first
+   * three. `name` is the letter in the pictures' names: y for garments, z colours, h patterns, c accessories. `_boundary`
+   * is unused: all items are dealt.
    */
   changeBtnSkin(type: number, name: 'y' | 'z' | 'h' | 'c', _boundary = 10): void {
     const { gameState } = this.main;

@@ -68,7 +68,7 @@ export function askHost<Result>(call: (answers: Answers<Result>) => void): Promi
   return new Promise((resolve) => callHost(call, { success: resolve, fail: () => resolve(undefined) }));
 }
 
-/** Returns a runtime, or throws if the page has none, which makes a call by `callHost` fail. */
+/** The runtime. Throws if the page has none, which makes a call by `callHost` fail. */
 export function required<Kind>(runtime: Kind | undefined): Kind {
   if (!runtime) throw new Error('The runtime is missing.');
   return runtime;
