@@ -6,7 +6,8 @@ import { openGift } from './gift';
 import { otherHostButtons } from './otherHosts';
 
 /**
- * The test game starts the SDK as the real ones do, has a button for each service, and lists what came back. Coins are only paid for videos. What no game needs yet is called on `SdkManager`, the object behind `VessikSdk`.
+ * The test game starts the SDK as the real ones do, has a button for each service, and lists what came back. Coins are only
+ * paid for videos. What no game needs yet is called on `SdkManager`, the object behind `VessikSdk`.
  */
 let coins = 0;
 let level = 0;

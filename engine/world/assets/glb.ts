@@ -101,7 +101,7 @@ class Reader {
     return node;
   }
 
-  /** Creates a model. The primitives of a mesh after the first become its children. */
+  /** Creates a model, or a plain node without a mesh. The primitives of a mesh after the first become its children. */
   private model(mesh?: number, skin?: number): Node3D {
     if (mesh === undefined) return new Node3D();
     const bones = skin === undefined ? NO_BONES : this.skins[skin];

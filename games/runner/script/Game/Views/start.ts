@@ -46,7 +46,10 @@ export class Start extends VynScene.SceneBase<StartLayout> {
     else this.updateKey(true);
   }
 
-  /** Whether the daily sign-in opens by itself. At the very first start, it waits for the first return from a run. */
+  /**
+   * Whether the daily sign-in opens by itself: never after a won level, and at the very first start only when the player
+   * comes back to the home screen.
+   */
   private wantsCheckIn(): boolean {
     const isWelcome = VynControl.Login.totalNum > 1 || this.openNum === 2;
     return isWelcome && this.openData.whereFrom !== Name.Victory && !GameData.CheckIn.today;
