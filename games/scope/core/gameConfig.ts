@@ -19,7 +19,7 @@ export const GameConfig = {
   screenMode: 'vertical',
   alignV: 'middle',
   alignH: 'center',
-  /** Scenes are stored as layouts: "x.scene" is read from "x.json". */
+  /** Unused: layouts are always stored as JSON. */
   exportSceneToJson: true,
   /** Shows the engine's debug panel, as `debug=true` in the page's address does. */
   debug: false,

@@ -42,7 +42,7 @@ function readRifles(value: unknown, defaults: RifleRecord[]): RifleRecord[] | un
   });
 }
 
-/** Reads the tasks. If any of them can't be read, the player starts with new ones. */
+/** Reads the tasks. Unless all can be read, the player starts with new ones. */
 function readTasks(value: unknown): TaskRecord[] | undefined {
   const tasks = Array.isArray(value) ? value.filter(isTask) : [];
   return tasks.length === TASK_COUNT ? tasks : undefined;

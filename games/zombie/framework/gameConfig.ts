@@ -16,7 +16,7 @@ export const GameConfig = {
   stat: false,
   /** Unused: the engine doesn't draw colliders. */
   physicsDebug: false,
-  /** Scenes are stored as layouts: "x.scene" is read from "x.json". */
+  /** Unused: layouts are always stored as JSON. */
   exportSceneToJson: true,
   /** The clear colour, until the first picture has been drawn. */
   background: 0x5a4fb0,
