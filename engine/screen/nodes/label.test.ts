@@ -56,3 +56,12 @@ test('a label that grows stays where its parent’s middle is', () => {
   label.text = '一二三';
   expect(label.x).toBe(220);
 });
+
+test('a number that outgrows its room shrinks, and its line stays as high', () => {
+  const label = new Label().set({ size: 40, maxWidth: 88, text: '9999' });
+  expect(label.width).toBe(88);
+  label.text = '99999999';
+  expect({ width: label.width, height: label.height }).toEqual({ width: 88, height: 48 });
+  label.text = '9';
+  expect(label.width).toBe(22);
+});

@@ -25,6 +25,8 @@ export interface LabelStyle {
   valign: 'top' | 'middle' | 'bottom';
   /** Breaks lines that are wider than the width that is set. */
   wrap: boolean;
+  /** The room of the text, for numbers that grow: if a line is wider, the letters shrink until it fits. 0 for no limit. */
+  maxWidth: number;
   /** Extra space between two lines. */
   lineSpacing: number;
   /** Top, right, bottom, left. */
@@ -42,6 +44,7 @@ const DEFAULT_STYLE: LabelStyle = {
   align: 'left',
   valign: 'top',
   wrap: false,
+  maxWidth: 0,
   lineSpacing: 0,
   padding: [0, 0, 0, 0],
 };
@@ -63,6 +66,8 @@ export class Label<Own extends EventMap<Own> = object> extends Drawable<Own> {
   readonly style = { ...Label.defaultStyle };
   private lines: Line[] = [];
   private wrapWidth = Infinity;
+  /** The font size that is drawn: `size`, or less where `maxWidth` asks for it. */
+  private fittedSize = DEFAULT_STYLE.size;
   /** The edition of the letters' widths by which the lines were laid out. */
   private widthsEdition = 0;
   /** The glyphs in this style, found at the next drawing after it has changed. */
@@ -82,7 +87,7 @@ export class Label<Own extends EventMap<Own> = object> extends Drawable<Own> {
   get textWidth(): number {
     let widest = 0;
     for (const { width } of this.lines) widest = Math.max(widest, width);
-    return widest * this.style.size;
+    return widest * this.fittedSize;
   }
 
   get textHeight(): number {
@@ -99,9 +104,9 @@ export class Label<Own extends EventMap<Own> = object> extends Drawable<Own> {
 
   paint(drawing: QuadView): void {
     if (this.widthsEdition !== widths.edition) this.layOut();
-    const { size, bold, font, outline, outlineColor } = this.style;
-    const pixels = Math.min(size * stage.view.scale.x, MAX_GLYPH_PX);
-    const unit = size / pixels;
+    const { bold, font, outline, outlineColor } = this.style;
+    const pixels = Math.min(this.fittedSize * stage.view.scale.x, MAX_GLYPH_PX);
+    const unit = this.fittedSize / pixels;
     if (this.faces?.pixels !== pixels) {
       this.faces = { pixels, letters: glyphCacheFor(font, bold, pixels, 0) };
       if (outline) this.faces.outline = glyphCacheFor(font, bold, pixels, outline / unit);
@@ -134,10 +139,12 @@ export class Label<Own extends EventMap<Own> = object> extends Drawable<Own> {
   }
 
   protected layOut(): void {
-    const { padding, font, bold, size } = this.style;
+    const { padding, font, bold, size, maxWidth } = this.style;
     this.widthsEdition = widths.edition;
     this.wrapWidth = this.availableWidth();
     this.lines = breakLines(this.shownText, font, bold, this.wrapWidth / size);
+    this.fittedSize = size;
+    if (maxWidth) this.fittedSize *= Math.min(1, maxWidth / this.textWidth);
     this.setContentSize(this.textWidth + padding[1] + padding[3], this.textHeight + padding[0] + padding[2]);
     this.drawing.redraw();
   }
@@ -150,12 +157,14 @@ export class Label<Own extends EventMap<Own> = object> extends Drawable<Own> {
     const { size, align, valign, lineSpacing, padding } = this.style;
     const [top, right, bottom, left] = padding;
     const freeY = this.height - top - bottom - this.textHeight;
-    let y = top + freeY * ALIGN_FACTORS[valign] + size * BASELINE_FRACTION;
+    const middle = ((size - this.fittedSize) * LINE_HEIGHT_FACTOR) / 2; // a smaller line keeps its middle
+    let y = top + freeY * ALIGN_FACTORS[valign] + middle + this.fittedSize * BASELINE_FRACTION;
     for (const line of this.lines) {
-      const freeX = this.width - left - right - line.width * size;
+      const width = line.width * this.fittedSize;
+      const freeX = this.width - left - right - width;
       const x = left + freeX * ALIGN_FACTORS[align];
       this.paintLine(drawing, face, unit, line, x, y);
-      if (this.style.underline) this.paintUnderline(drawing, face, unit, x, y, line.width * size);
+      if (this.style.underline) this.paintUnderline(drawing, face, unit, x, y, width);
       y += size * LINE_HEIGHT_FACTOR + lineSpacing;
     }
   }
@@ -170,7 +179,7 @@ export class Label<Own extends EventMap<Own> = object> extends Drawable<Own> {
   }
 
   private paintLine(drawing: QuadView, face: GlyphCache, unit: number, line: Line, x: number, y: number): void {
-    const { font, bold, size } = this.style;
+    const { font, bold } = this.style;
     const text = this.shownText;
     for (let i = line.start; i < line.end; ) {
       const character = characterAt(text, i);
@@ -181,7 +190,7 @@ export class Label<Own extends EventMap<Own> = object> extends Drawable<Own> {
         const endX = startX + glyph.width * unit;
         drawing.rect(startX, startY, endX, startY + glyph.height * unit, glyph.u, glyph.v, glyph.u2, glyph.v2);
       }
-      x += widths.of(character, font, bold) * size;
+      x += widths.of(character, font, bold) * this.fittedSize;
       i += character.length;
     }
   }
