@@ -17,6 +17,7 @@ export { warmUp } from './world/warmUp';
 // Time: the clock with its timers, tweens, and `step` for tests and bots
 
 export { clock, step, tweens } from './frame';
+export { Clock } from './time/clock';
 export { type Ease, eases } from './time/eases';
 export { FRAME } from './time/pace';
 export { Tween } from './time/tweens';
