@@ -1,5 +1,5 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { clock, files, Node3D, Prefab } from '#engine';
+import { clock, FRAME, files, fingers, Node3D, Prefab, step } from '#engine';
 import { runFrames, runMs } from '#testing';
 import { GameData } from '../framework/gameData';
 import { plugins } from '../framework/plimsyCenter';
@@ -65,6 +65,27 @@ test.each([
   runFrames(60);
   expect(owner.position.x / owner.position.z).toBeCloseTo(x / z);
   expect(Math.hypot(x, z) - Math.hypot(owner.position.x, owner.position.z)).toBeCloseTo(0.6 * speed, 1);
+});
+
+test.each([
+  ['won', true],
+  ['lost', false],
+])('a battle that is %s takes as long at 20 frames a second as at 60, and as many shots', (_, fires) => {
+  const aim = vi.spyOn(game, 'rotate').mockImplementation((_x, _y, crosshair) => {
+    const target = game.nextArrival;
+    if (target) crosshair.set(GameData.camera.toStage(target.face));
+  });
+  const [fast, slow] = [FRAME, 3 * FRAME].map((frameMs) => {
+    begin({ Level: 30, GunNum: 5, GunList: [{ id: 5, level: [5, 45, 50] }] });
+    const { now } = clock;
+    if (fires) fingers.press(1, 360, 700);
+    for (ends = []; !ends.length; ) step(frameMs);
+    expect(ends).toEqual([fires]);
+    return { seconds: (clock.now - now) / 1000, shots: game.shots };
+  });
+  aim.mockRestore();
+  expect(Math.abs(slow.seconds - fast.seconds)).toBeLessThan(0.05 * fast.seconds);
+  expect(Math.abs(slow.shots - fast.shots)).toBeLessThanOrEqual(0.1 * fast.shots);
 });
 
 test('weather that was still loading comes when the arena is next built', () => {

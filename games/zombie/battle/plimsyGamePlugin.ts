@@ -1,4 +1,4 @@
-import { type Animator, type Box, clock, type Hit, type Node3D, type Point, type Point3D } from '#engine';
+import type { Animator, Box, Hit, Node3D, Point, Point3D } from '#engine';
 import { GameData } from '../framework/gameData';
 import { PlayerData } from '../framework/playerData';
 import { PlimsyPlugin } from '../framework/plimsyPlugin';
@@ -7,6 +7,7 @@ import { stage } from '../framework/stage';
 import type { SpawnGroup } from '../framework/tables';
 import { AIM_DEGREES, pointAhead } from './aim';
 import { buildArena } from './arena';
+import { battleClock } from './battleClock';
 import { followGun, resetCamera } from './camera';
 import { playEffect } from './effects';
 import { Fireworks } from './fireworks';
@@ -205,7 +206,7 @@ export class PlimsyGamePlugin extends PlimsyPlugin {
   };
 
   private stopTimers(): void {
-    clock.stopAll(this);
+    battleClock.stopAll(this);
     this.reload.cancel();
   }
 
@@ -216,7 +217,7 @@ export class PlimsyGamePlugin extends PlimsyPlugin {
     const isFirstOfType = !this.zombieControlList.some(({ zombieType }) => zombieType === type);
     this.zombieControlList.push(zombie);
     zombie.init(type, this.end, this.removeFromDocker, this.onPLayerDeath);
-    clock.once(SPAWN_REST_MS, this, () => zombie.startRun());
+    battleClock.once(SPAWN_REST_MS, this, () => zombie.startRun());
     this.giants.welcome(zombie);
     if (group === AMBUSH_GROUP) playEffect('Burst', GameData.docker, model.position);
     else if (isFirstOfType) welcomeNewcomer(model, type);
@@ -227,7 +228,7 @@ export class PlimsyGamePlugin extends PlimsyPlugin {
   /** Hurts the zombie that was hit, starts the gun's cool-down, ejects a case, and shows a tracer. */
   private reduceHp({ node, point }: Hit): void {
     const { cd, dmg } = GameData.gunInfo;
-    clock.once(cd * 1000, this, () => this.fire?.set({ active: false }));
+    battleClock.once(cd * 1000, this, () => this.fire?.set({ active: false }));
     this.bulletAni?.play('Attack');
     this.showTracer(point);
     zombieOf(node)?.shootedFun(dmg, point, node.name === 'HeadCollider');

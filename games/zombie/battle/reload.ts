@@ -1,8 +1,9 @@
-import { clock, FRAME } from '#engine';
+import { FRAME } from '#engine';
 import { GameData } from '../framework/gameData';
 import { PlimsyTools } from '../framework/plimsyTools';
 import { stage } from '../framework/stage';
 import { reloadFrames } from '../framework/tables';
+import { battleClock } from './battleClock';
 import type { PlimsyGamePlugin } from './plimsyGamePlugin';
 
 /** The gun's reload: fills the magazine after a while. Until then, the gun can fire the bullets that are left. */
@@ -18,7 +19,7 @@ export class Reload {
 
   /** The fraction of the reload that is done. */
   get progress(): number | undefined {
-    return this.running && Math.min(1, (clock.now - this.running.startMs) / this.running.lengthMs);
+    return this.running && Math.min(1, (battleClock.now - this.running.startMs) / this.running.lengthMs);
   }
 
   /** Starts a reload. If another one is running, both go on, and each fills the magazine. */
@@ -30,8 +31,8 @@ export class Reload {
     if (battle.gunAni) battle.gunAni.speed = gunInfo.reloadTime;
     battle.gunAni?.crossFade('Reload', 0.5);
     const frames = reloadFrames(gunInfo);
-    this.running ??= { startMs: clock.now, lengthMs: frames * FRAME };
-    clock.onceFrames(frames, battle, () => this.finish(gunInfo.bullets));
+    this.running ??= { startMs: battleClock.now, lengthMs: frames * FRAME };
+    battleClock.onceFrames(frames, battle, () => this.finish(gunInfo.bullets));
   }
 
   /** Forgets the reload, whose timers the battle has stopped. */

@@ -1,7 +1,8 @@
-import { clock, type Node3D, type Point3D } from '#engine';
+import type { Node3D, Point3D } from '#engine';
 import { GameData } from '../framework/gameData';
 import { PlimsyTools } from '../framework/plimsyTools';
 import type { SpawnGroup } from '../framework/tables';
+import { battleClock } from './battleClock';
 
 /** Spawns the three groups of a level, each at its own pace and from its own gates. */
 export class Spawning {
@@ -21,7 +22,7 @@ export class Spawning {
     this.counts = [0, 0, 0];
     GameData.zombieCount = groups.reduce((sum, { count }) => sum + count, 0);
     for (const [group, tick] of [this.pont1, this.pont2, this.pont3].entries()) {
-      clock.every(groups[group].time * 1000, this.owner, tick);
+      battleClock.every(groups[group].time * 1000, this.owner, tick);
     }
   }
 
@@ -35,7 +36,7 @@ export class Spawning {
     if (GameData.gamePause) return;
     const { count, zobieType } = this.groups[group];
     if (this.counts[group] >= count) {
-      clock.stop(this.owner, tick);
+      battleClock.stop(this.owner, tick);
       return;
     }
     const [first, last = first] = zobieType;

@@ -1,8 +1,9 @@
-import { Animator, clock, Highlight, type Node3D, type Point3D, Script } from '#engine';
+import { Animator, clock, FRAME, Highlight, type Node3D, type Point3D, Script } from '#engine';
 import { GameData } from '../framework/gameData';
 import { PlayerData } from '../framework/playerData';
 import { PlimsyTools } from '../framework/plimsyTools';
 import { stage } from '../framework/stage';
+import { battleClock } from './battleClock';
 import { playEffect } from './effects';
 
 /** A zombie: it walks straight to the player, is stunned by hits, and dies or ends the battle. */
@@ -11,7 +12,7 @@ export class ZombieScript extends Script<Node3D> {
 
   zombieType = 1;
   hp = 0;
-  /** The distance that the zombie walks in a frame, in hundredths of a metre. */
+  /** The distance that the zombie walks in a 60th of a second, in hundredths of a metre. */
   speed = 0;
   stopRun = true;
   /** Whether the zombie has reached the player. */
@@ -32,7 +33,7 @@ export class ZombieScript extends Script<Node3D> {
   }
 
   onDestroy(): void {
-    clock.stopAll(this);
+    battleClock.stopAll(this);
   }
 
   init(
@@ -92,7 +93,7 @@ export class ZombieScript extends Script<Node3D> {
     const { position } = this.owner;
     const distance = Math.hypot(position.x, position.y, position.z);
     if (distance > ARRIVAL_METRES) {
-      const left = 1 - (0.01 * this.speed) / distance;
+      const left = 1 - (0.01 * this.speed * (clock.delta / FRAME)) / distance;
       position.set(position.x * left, position.y * left, position.z * left);
     } else if (!this.playerDeath) this.reachPlayer();
   }
@@ -115,16 +116,16 @@ export class ZombieScript extends Script<Node3D> {
     this.playerDeath = true;
     this.deathFun();
     stage.emit('playerDeath');
-    clock.onceFrames(DEFEAT_FRAMES, this, () => this.endFun());
+    battleClock.onceFrames(DEFEAT_FRAMES, this, () => this.endFun());
     this.play('Attack');
     PlimsyTools.playDeasthSound();
-    clock.every(ATTACK_GAP_MS, this, () => this.play('Attack'));
+    battleClock.every(ATTACK_GAP_MS, this, () => this.play('Attack'));
   }
 
   private stun(): void {
     this.play('Damage');
     this.stopRun = true;
-    clock.onceFrames(STUN_FRAMES, this, () => this.startRun());
+    battleClock.onceFrames(STUN_FRAMES, this, () => this.startRun());
   }
 
   private die(isHeadShot: boolean): void {
@@ -134,7 +135,7 @@ export class ZombieScript extends Script<Node3D> {
     GameData.zombieCount -= 1;
     stage.emit('zombieCountUpdate');
     stage.emit('kill', this, isHeadShot);
-    clock.onceFrames(DEATH_FRAMES, this, () => {
+    battleClock.onceFrames(DEATH_FRAMES, this, () => {
       this.removeFun(this.owner);
       if (GameData.zombieCount === 0) this.endFun(true);
     });

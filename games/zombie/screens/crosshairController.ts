@@ -1,4 +1,5 @@
-import { clock, type Picture } from '#engine';
+import type { Picture } from '#engine';
+import { battleClock } from '../battle/battleClock';
 import type { CrosshairLayout } from '../layouts';
 
 /** The crosshair's reaction to shots: its arms spread, and are red until they are back. */
@@ -19,7 +20,7 @@ export class CrosshairController {
     this.greenArr = [g1, g2, g3, g4];
     this.redArr = [r1, r2, r3, r4];
     this.paint(false);
-    clock.everyFrames(1, this, this.update);
+    battleClock.everyFrames(1, this, this.update);
   }
 
   triggerShot(recoilStrength = 1): void {
@@ -37,7 +38,7 @@ export class CrosshairController {
     left.x = REST_UNITS.left - spread;
   }
 
-  /** Called in every frame. */
+  /** Called 60 times a second. */
   private update = (): void => {
     if (this.scaleIntensity > 0.01) {
       this.updateCrossHair(this.baseScale + this.scaleIntensity);

@@ -1,6 +1,7 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest';
-import { type Box, clock, type Digits, fingers, Label, type Model, type Node3D } from '#engine';
+import { type Box, type Digits, fingers, Label, type Model, type Node3D } from '#engine';
 import { runFrames, runMs } from '#testing';
+import { battleClock } from '../battle/battleClock';
 import { begin, GIANT_TYPE, kill, openBattle, place, untilThereAre, untilType } from '../battle/testBattle';
 import { GameData } from '../framework/gameData';
 import { newGun } from '../framework/playerData';
@@ -44,7 +45,7 @@ test('a beginner is shown how to shoot until he aims, and everybody is warned of
 test('a player who drags like the hand of the hint hits the head', () => {
   const { guide, hand, crosshair } = screen._view;
   const [zombie] = untilThereAre(1);
-  clock.stopAll(game); // the zombie stands still, and no other comes
+  battleClock.stopAll(game); // the zombie stands still, and no other comes
   const positions: number[][] = [];
   for (let frame = 0; frame < 150; frame += 1) {
     runFrames(1);

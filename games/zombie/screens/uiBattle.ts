@@ -1,4 +1,5 @@
 import { Confetti, clock, onStageResize, type Point, type Touch } from '#engine';
+import { battleClock } from '../battle/battleClock';
 import { GameData } from '../framework/gameData';
 import { PlayerData } from '../framework/playerData';
 import { plugins } from '../framework/plimsyCenter';
@@ -89,16 +90,17 @@ export class uiBattle extends uiBase<BattleLayout> {
     this.bars.clear();
     this.giants.hide();
     this.headShots.end();
-    clock.everyFrames(1, this, this.aimAndFire);
+    battleClock.everyFrames(1, this, this.aimAndFire);
     if (!this.hasHelpers) return;
     clock.everyFrames(1, this, this.updateHelpers);
-    clock.every(10, this, this.tick);
+    battleClock.every(10, this, this.tick);
   }
 
   override onHide(): void {
     super.onHide();
     this.news?.stop();
     clock.stopAll(this);
+    battleClock.stopAll(this);
   }
 
   changeToClientWorld({ x, y }: Point): Point {
