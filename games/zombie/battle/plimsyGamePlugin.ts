@@ -32,8 +32,14 @@ export class PlimsyGamePlugin extends PlimsyPlugin {
   isWon = false;
   zombieControlList: ZombieScript[] = [];
   BulletNumber = 0;
+  /** Whether the player has dragged the gun round in the battle. */
+  isAimed = false;
   /** The number of bullets fired in the battle. */
   shots = 0;
+  /** The zombie that was hit last. */
+  target: ZombieScript | null = null;
+  /** Whether the player was shooting at the first zombie that reached him. */
+  wasFightingBiter = false;
   /** Whether the first zombie that reached the player came during a reload. */
   wasCaughtReloading = false;
   LevelConfig: SpawnGroup[] = [];
@@ -104,7 +110,8 @@ export class PlimsyGamePlugin extends PlimsyPlugin {
     this.stopTimers();
     VessikSdk.onGameStart('level', PlayerData.Level);
     this.state = true;
-    this.Death = this.wasCaughtReloading = false;
+    this.Death = this.isAimed = this.wasFightingBiter = this.wasCaughtReloading = false;
+    this.target = null;
     for (const zombie of this.zombieControlList) zombie.startRun();
     GameData.killZombie = this.shots = 0;
     GameData.SurviveTime = 0;
@@ -201,7 +208,10 @@ export class PlimsyGamePlugin extends PlimsyPlugin {
   };
 
   onPLayerDeath = (): void => {
-    if (!this.Death) this.wasCaughtReloading = this.reload.isRunning;
+    if (!this.Death) {
+      this.wasFightingBiter = this.target?.playerDeath === true;
+      this.wasCaughtReloading = this.reload.isRunning;
+    }
     this.Death = true;
   };
 
@@ -231,7 +241,8 @@ export class PlimsyGamePlugin extends PlimsyPlugin {
     battleClock.once(cd * 1000, this, () => this.fire?.set({ active: false }));
     this.bulletAni?.play('Attack');
     this.showTracer(point);
-    zombieOf(node)?.shootedFun(dmg, point, node.name === 'HeadCollider');
+    this.target = zombieOf(node);
+    this.target?.shootedFun(dmg, point, node.name === 'HeadCollider');
   }
 
   private showTracer(target: Point3D): void {

@@ -16,8 +16,11 @@ const SCREENS: Record<string, (() => void) | undefined> = {
     UiData.uiInsert.onShow();
   },
   places: () => {
-    document.addEventListener('keydown', ({ key }) => {
-      PlayerData.Level += Number(key === 'ArrowRight') - Number(key === 'ArrowLeft');
+    document.addEventListener('keydown', async ({ key }) => {
+      const steps = Number(key === 'ArrowRight') - Number(key === 'ArrowLeft');
+      PlayerData.Level = Math.max(1, PlayerData.Level + steps);
+      await plugins.arts.loadLater();
+      plugins.game.changeGun();
       UiData.uiHome.onEndToHome();
     });
   },

@@ -3,17 +3,17 @@ import { PlayerData } from '../framework/playerData';
 import { plugins } from '../framework/plimsyCenter';
 import { goalPrice, payableUpgrade } from './gunStats';
 
-/** The tip after a defeat, by what would have helped in the battle. */
+/** The tip after a defeat, by what would have helped against the zombie that reached the player. */
 export function advice(): string {
-  const { shots, wasCaughtReloading } = plugins.game;
-  if (!GameData.killZombie) return '按住屏幕拖动准星，对准僵尸就会开火';
+  const { shots, isAimed, wasFightingBiter, wasCaughtReloading } = plugins.game;
+  if (!isAimed || !GameData.killZombie) return '按住屏幕拖动准星，对准僵尸就会开火';
   if (wasCaughtReloading) {
     return payableUpgrade(RELOAD_TRACKS)
       ? '换弹时被偷袭！金币够了，去升级“换弹”吧'
       : '换弹时被偷袭！趁僵尸还远，先换好子弹';
   }
-  if (1000 * shots * GameData.gunInfo.cd < LEAST_FIRING_FRACTION * GameData.SurviveTime)
-    return '先打离你最近的僵尸，别让它靠近！';
+  const isBusy = 1000 * shots * GameData.gunInfo.cd >= LEAST_FIRING_FRACTION * GameData.SurviveTime;
+  if (!isBusy || !wasFightingBiter) return '先打离你最近的僵尸，别让它靠近！';
   const price = goalPrice();
   if (price)
     return PlayerData.Gold >= price ? '僵尸太硬？金币够了，去买把新枪吧！' : `僵尸太硬？攒够${price}金币，买把新枪！`;

@@ -1,4 +1,4 @@
-import { type Box, clock, eases, type Shape } from '#engine';
+import { type Box, clock, eases, Shape } from '#engine';
 import { dragTo } from '../battle/aim';
 import type { ZombieScript } from '../battle/zombieScript';
 import { GameData } from '../framework/gameData';
@@ -13,7 +13,7 @@ import type { BattleLayout } from '../layouts';
  * drags exactly as far as a finger has to.
  */
 export class AimGuide {
-  /** The time since the player last aimed or fired. */
+  /** The time since the player last aimed, or fired after that. */
   private idleMs = 0;
   /** The time since the hand began to press. */
   private gestureMs = 0;
@@ -21,7 +21,7 @@ export class AimGuide {
   constructor(private readonly view: BattleLayout) {
     drawRing(view.ring);
     this.reset();
-    stage.on('shootWithCross', this, this.reset);
+    stage.on('shootWithCross', this, () => plugins.game.isAimed && this.reset()); // a tap fires, too
   }
 
   /** Hides the guide until the player has done nothing for a while. */
@@ -35,7 +35,7 @@ export class AimGuide {
     if (GameData.gamePause) return;
     const target = plugins.game.state && !plugins.game.Death ? plugins.game.nextArrival : undefined;
     if (target) this.idleMs += clock.delta;
-    const isBeginner = PlayerData.Level === 1 && GameData.killZombie === 0;
+    const isBeginner = PlayerData.Level === 1 && !(plugins.game.isAimed && GameData.killZombie);
     if (target && this.idleMs > (isBeginner ? BEGINNER_HINT_AFTER_MS : HINT_AFTER_MS)) this.show(target);
     else this.view.guide.visible = false;
   }
@@ -47,14 +47,18 @@ export class AimGuide {
     const progress = eases.sineInOut(Math.max(0, Math.min((this.gestureMs - HAND_MS.press) / HAND_MS.drag, 1)));
     const [x, y] = [head.x - crosshair.x, head.y - crosshair.y];
     const drag = dragTo(zombie.face);
+    const handY = stage.height - HAND_BOTTOM_UNITS - Math.max(0, drag.y);
     guide.visible = true;
-    hand.set({ x: crosshair.x + drag.x * progress, y: crosshair.y + drag.y * progress + HAND_BELOW_UNITS });
+    hand.set({ x: crosshair.x + drag.x * progress, y: handY + drag.y * progress });
     hand.scale(this.gestureMs < HAND_MS.press ? 1.25 - (0.25 * this.gestureMs) / HAND_MS.press : 1);
     ring.set({ x: head.x, y: head.y, rotation: ring.rotation + (RING_DEGREES_PER_SECOND * clock.delta) / 1000 });
     ring.scale(radius / RING_RADIUS_UNITS);
-    const toRing = Math.max(0, 1 - radius / Math.hypot(x, y));
+    for (const dot of ring.children as Box[]) dot.scale(RING_RADIUS_UNITS / radius);
+    const gap = Math.hypot(x, y);
+    dots.visible = gap > CROSSHAIR_RADIUS_UNITS + radius;
     for (const [i, dot] of (dots.children as Box[]).entries()) {
-      const fraction = (toRing * (i + 1)) / (dots.children.length + 1);
+      const along = (i + 0.5) / dots.children.length;
+      const fraction = (CROSSHAIR_RADIUS_UNITS + along * (gap - radius - CROSSHAIR_RADIUS_UNITS)) / gap;
       dot.set({ x: crosshair.x + x * fraction, y: crosshair.y + y * fraction });
     }
     this.gestureMs = (this.gestureMs + clock.delta) % (HAND_MS.press + HAND_MS.drag + HAND_MS.rest);
@@ -65,18 +69,20 @@ function drawRing(ring: Shape): void {
   for (let i = 0; i < RING_DOT_COUNT; i += 1) {
     const angle = (2 * Math.PI * i) / RING_DOT_COUNT;
     const [x, y] = [RING_RADIUS_UNITS * Math.cos(angle), RING_RADIUS_UNITS * Math.sin(angle)];
-    ring.circle(x, y, 10, 0x4a3b86).circle(x, y, 6, 0xffe45c);
+    ring.add(new Shape().set({ x, y }).circle(0, 0, 10, 0x4a3b86).circle(0, 0, 6, 0xffe45c));
   }
 }
 
 /** The idle time after which a player is shown how to shoot. */
 const HINT_AFTER_MS = 4000;
-/** The idle time after which a player without a kill is shown how to shoot. */
+/** The idle time after which a player who hasn't aimed or killed yet is shown how to shoot. */
 const BEGINNER_HINT_AFTER_MS = 330;
 /** The times for which the hand presses, drags and rests, in a loop. */
 const HAND_MS = { press: 250, drag: 830, rest: 420 };
-/** The distance of the hand below the crosshair, so that it covers no face. */
-const HAND_BELOW_UNITS = 230;
+/** The distance of the hand from the lower edge of the stage, in front of the zombies, so that it covers none of them. */
+const HAND_BOTTOM_UNITS = 400;
+/** The radius that is kept clear around the crosshair. */
+const CROSSHAIR_RADIUS_UNITS = 60;
 /** The radius of the ring around a head that is one metre away. */
 const NEAR_RING_RADIUS_UNITS = 780;
 /** The radius with which the ring is drawn, before it is scaled. */

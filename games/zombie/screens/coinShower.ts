@@ -1,18 +1,19 @@
 import { Box, clock, eases, Label, Picture, type Point, pop, stage, tweens } from '#engine';
 import { PlimsyTools } from '../framework/plimsyTools';
 import { packagePicture } from './packagePicture';
-import type { Purse } from './purse';
+import { Purse } from './purse';
+import { uiBase } from './uiBase';
 
 /**
- * Shows gold that has just been booked: it bursts out of the middle of a screen, and flies to its counter. Destroying the
- * returned box ends the show.
+ * Shows gold that has just been booked: it bursts out of the middle of the stage, and flies to the counter that the player
+ * sees. Destroying the returned box ends the show.
  */
-export function showerCoins(gold: number, screen: Box, purse: Purse): Box {
-  const shower = screen.add(new Box().set({ touchable: false }));
+export function showerCoins(gold: number): Box {
+  const shower = uiBase.root.add(new Box().set({ touchable: false, zOrder: Z_ORDER }));
   if (gold <= 0) return shower;
   const from = { x: stage.width / 2, y: stage.height * 0.42 };
   showSum(shower, gold, from);
-  for (let i = 0; i < COIN_COUNT; i += 1) throwCoin(shower, i, from, purse);
+  for (let i = 0; i < COIN_COUNT; i += 1) throwCoin(shower, i, from);
   return shower;
 }
 
@@ -25,25 +26,28 @@ function showSum(shower: Box, gold: number, { x, y }: Point): void {
 }
 
 /** Throws a coin onto a heap, whose coins lie on a spiral, and from there into the purse. */
-function throwCoin(shower: Box, index: number, { x, y }: Point, purse: Purse): void {
+function throwCoin(shower: Box, index: number, { x, y }: Point): void {
   const coin = shower.add(new Picture().set({ picture: packagePicture('coin'), anchor: 0.5, x, y }));
   coin.scale(0.4);
   const angle = index * 2.4;
   const reach = 30 + 13 * index;
   const position = { x: x + reach * Math.cos(angle), y: y + 0.6 * reach * Math.sin(angle) };
   tweens.to(coin, { ...position, scaleX: 1.3, scaleY: 1.3 }, BURST_MS, { ease: eases.backOut });
-  const arrive = () => {
-    coin.destroy();
-    PlimsyTools.playSound('coin');
-    purse.jump();
-  };
   clock.once(BURST_MS + REST_MS + COIN_GAP_MS * index, coin, () => {
+    const purse = Purse.top;
     const goal = purse.coinPosition;
+    const arrive = () => {
+      coin.destroy();
+      PlimsyTools.playSound('coin');
+      purse.jump();
+    };
     tweens.to(coin, { x: goal.x }, FLIGHT_MS, { ease: eases.sineInOut });
     tweens.to(coin, { y: goal.y, scaleX: 1, scaleY: 1 }, FLIGHT_MS, { ease: eases.quadIn, done: arrive });
   });
 }
 
+/** Above the home screen and the shop, and below the screens that open over them. */
+const Z_ORDER = 5;
 const COIN_COUNT = 12;
 const BURST_MS = 260;
 /** The time for which the coins lie in a heap. */

@@ -1,5 +1,4 @@
 import { type GunEntry, newGun } from '../framework/playerData';
-import { plugins } from '../framework/plimsyCenter';
 import { PlimsyTools } from '../framework/plimsyTools';
 import type { GunShowLayout } from '../layouts';
 import { firepowerOf } from './gunStats';
@@ -34,6 +33,5 @@ export class GunShow {
     view.news.text = news;
     view.visible = true;
     view.show.play(0, false, { done: () => this.stop() });
-    plugins.data.shortShock();
   }
 }

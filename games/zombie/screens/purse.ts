@@ -1,10 +1,13 @@
-import type { Label, Picture, Point } from '#engine';
+import type { Box, Label, Picture, Point } from '#engine';
 import { PlayerData } from '../framework/playerData';
 import { stage } from '../framework/stage';
 import { bounce } from './praise';
 
 /** A counter of the player's gold. Its coin jumps when the number grows. */
 export class Purse {
+  /** The counters of all screens. A later one lies above the earlier ones. */
+  private static readonly all: Purse[] = [];
+
   private gold = PlayerData.Gold;
 
   constructor(
@@ -14,13 +17,19 @@ export class Purse {
   ) {
     this.show();
     stage.on('UpdateGold', this, this.show);
+    Purse.all.push(this);
+  }
+
+  /** The counter that the player sees. */
+  static get top(): Purse {
+    const [home] = Purse.all;
+    return Purse.all.reduce((top, purse) => (isSeen(purse.coin) ? purse : top), home);
   }
 
   show(): void {
     if (PlayerData.Gold > this.gold) this.jump();
     this.gold = PlayerData.Gold;
     this.number.text = this.textOf(PlayerData.Gold);
-    this.number.scale(Math.min(1, LARGEST_NUMBER_UNITS / this.number.width));
   }
 
   /** The middle of the counter's coin on the stage. */
@@ -33,5 +42,6 @@ export class Purse {
   }
 }
 
-/** The width above which the number is scaled down. */
-const LARGEST_NUMBER_UNITS = 112;
+function isSeen(node: Box): boolean {
+  return node.visible && (!node.parent || isSeen(node.parent as Box));
+}

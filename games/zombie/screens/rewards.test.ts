@@ -7,6 +7,7 @@ import { newGun, PlayerData } from '../framework/playerData';
 import { plugins } from '../framework/plimsyCenter';
 import { UiData } from '../framework/uiData';
 import { advice } from './advice';
+import { Purse } from './purse';
 import { openScreens } from './testScreens';
 
 /* The screens that pay, with the real SDK and the hall's host behind them. */
@@ -76,6 +77,8 @@ test('the plain reward is paid once, also when a video ends late, which leaves t
   await collect();
   expect(PlayerData.Gold).toBe(350);
   expect(UiData.uiShop._view.visible).toBe(true);
+  const { purse } = UiData.uiShop._view;
+  expect(Purse.top.coinPosition).toEqual(purse.toStage({ x: purse.width / 2, y: purse.height / 2 })); // coins fly there
   UiData.uiShop.onCloseShop();
   await runMsWithTimers(1000);
   tap(UiData.uiHome._view.level2);
@@ -100,8 +103,9 @@ test('the advice after a defeat fits the battle', () => {
   const { game } = plugins;
   const { cd } = GameData.gunInfo;
   Object.assign(GameData, { killZombie: 5, SurviveTime: 20_000 });
-  const adviceAfter = (busy: number, wasCaughtReloading: boolean, gold: number) => {
-    Object.assign(game, { shots: (busy * 20) / cd, wasCaughtReloading });
+  const adviceAfter = (busy: number, wasCaughtReloading: boolean, gold: number, battle = {}) => {
+    const usual = { isAimed: true, wasFightingBiter: true };
+    Object.assign(game, { shots: (busy * 20) / cd, wasCaughtReloading, ...usual, ...battle });
     PlayerData.Gold = gold;
     return advice();
   };
@@ -110,6 +114,8 @@ test('the advice after a defeat fits the battle', () => {
   expect(adviceAfter(0.7, false, 0)).toContain('头部');
   expect(adviceAfter(0.7, true, 1e5)).toContain('升级“换弹”');
   expect(adviceAfter(0.7, true, 0)).toContain('趁僵尸还远');
+  expect(adviceAfter(0.7, false, 1e5, { wasFightingBiter: false })).toContain('最近'); // he shot at others
+  expect(adviceAfter(0.7, false, 1e5, { isAimed: false })).toContain('拖动准星');
   PlayerData.GunList = [{ id: 2, level: [12, 12, 12] }]; // now an upgrade brings less for its price than a new gun
   expect(adviceAfter(0.7, false, 600)).toContain('攒够4000金币');
 });
@@ -182,12 +188,14 @@ test('gold for a video is paid once, also after its screen has closed', async ()
 
 test('a gun is bought, then equipped; upgrades end at level 50; without gold the shop offers some', async () => {
   const { uiShop, uiGetCoin } = UiData;
-  const { item3, BuyBtn, upgrade1 } = uiShop._view;
+  const { item3, BuyBtn, upgrade1, strength } = uiShop._view;
   PlayerData.Gold = 3000;
   plugins.ui.uiOpenShop();
   await runMsWithTimers(1000);
   tap(item3);
+  expect(strength.text).toContain('买来就强');
   tap(BuyBtn);
+  expect(strength.text).not.toContain('买来就强');
   expect({ gold: PlayerData.Gold, equipped: PlayerData.GunNum }).toEqual({ gold: 0, equipped: 2 });
   await runMsWithTimers(400);
   tap(BuyBtn);
@@ -200,11 +208,13 @@ test('a gun is bought, then equipped; upgrades end at level 50; without gold the
   await runMsWithTimers(1000);
 
   plugins.data.updateGunLevel(3, [49, 1, 1]);
-  PlayerData.Gold = GameData.getGunConfig(3, [49, 1, 1]).cost[0];
+  PlayerData.Gold = 2 * GameData.getGunConfig(3, [49, 1, 1]).cost[0];
+  const left = PlayerData.Gold / 2;
   tap(upgrade1);
   tap(upgrade1);
-  expect({ level: upgrade1.level.text, price: upgrade1.n1.text }).toEqual({ level: '50', price: '' });
-  expect({ gold: PlayerData.Gold, offersGold: uiGetCoin.isOpen }).toEqual({ gold: 0, offersGold: false });
+  const { level, n1, plus } = upgrade1;
+  expect({ level: level.text, price: n1.text, plus: plus.visible }).toEqual({ level: '50', price: '', plus: false });
+  expect({ gold: PlayerData.Gold, offersGold: uiGetCoin.isOpen }).toEqual({ gold: left, offersGold: false });
   uiShop.onCloseShop();
 });
 

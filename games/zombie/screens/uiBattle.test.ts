@@ -2,7 +2,7 @@ import { beforeAll, beforeEach, expect, test } from 'vitest';
 import { type Box, type Digits, fingers, Label, type Model, type Node3D } from '#engine';
 import { runFrames, runMs } from '#testing';
 import { battleClock } from '../battle/battleClock';
-import { begin, GIANT_TYPE, kill, openBattle, place, untilThereAre, untilType } from '../battle/testBattle';
+import { begin, fireAt, GIANT_TYPE, kill, openBattle, place, untilThereAre, untilType } from '../battle/testBattle';
 import { GameData } from '../framework/gameData';
 import { newGun } from '../framework/playerData';
 import { plugins } from '../framework/plimsyCenter';
@@ -23,12 +23,19 @@ beforeEach(() => begin());
 
 const lightOfArena = () => (GameData.docker.search('near') as Model).material;
 
-test('a beginner is shown how to shoot until he aims, and everybody is warned of an arrival', () => {
+test('a beginner is shown how to shoot until he drags, also while his taps hit, and all are warned of an arrival', () => {
   const { guide, danger } = screen._view;
   const [zombie] = untilThereAre(1);
   zombie.hp = 1e6;
   runFrames(40);
-  expect({ guide: guide.visible, danger: danger.visible }).toEqual({ guide: true, danger: false });
+  for (let tap = 0; tap < 5; tap += 1) {
+    fingers.press(1, 360, 700);
+    fingers.move(1, 366, 700);
+    fireAt(zombie, 'ZombieCollider', 5);
+    fingers.lift(1, 366, 700);
+    kill(untilThereAre(2)[1]);
+    expect({ guide: guide.visible, danger: danger.visible }).toEqual({ guide: true, danger: false });
+  }
   fingers.press(1, 360, 700);
   fingers.move(1, 300, 700);
   runFrames(1);
@@ -65,6 +72,17 @@ test('a player who drags like the hand of the hint hits the head', () => {
   runFrames(60);
   fingers.loseAll();
   expect(zombie.hp).toBeLessThanOrEqual(before - 3 * GameData.gunInfo.dmg);
+});
+
+test.each([true, false])('the crosshair is gone when a battle has ended, won: %s, until the next one', (won) => {
+  const { crosshair } = screen._view;
+  expect(crosshair.visible).toBe(true);
+  if (won) game.end(true);
+  else place(untilThereAre(1)[0], -2.9);
+  runFrames(150);
+  expect(crosshair.visible).toBe(false);
+  begin();
+  expect(crosshair.visible).toBe(true);
 });
 
 test('a ring at the crosshair fills while the gun is reloaded', () => {

@@ -38,6 +38,8 @@ export class uiBattle extends uiBase<BattleLayout> {
   private finger: number | null = null;
   /** The position of the aiming finger on the stage. */
   private fingerPosition: Point = { x: 0, y: 0 };
+  /** The position on the stage at which that finger was put down. */
+  private pressPosition: Point = { x: 0, y: 0 };
 
   override onFinished(): void {
     const { _view: view } = this;
@@ -140,6 +142,7 @@ export class uiBattle extends uiBase<BattleLayout> {
     view.glass.visible = true;
     view.life.visible = false;
     view.lives.text = '0';
+    view.crosshair.visible = false; // the gun has stopped firing
     view.lifeBroke.play();
   }
 
@@ -148,7 +151,7 @@ export class uiBattle extends uiBase<BattleLayout> {
     if (this.finger !== null) return;
     touch.capture(this._view.touch);
     this.finger = touch.finger;
-    this.fingerPosition = { x: touch.stageX, y: touch.stageY };
+    this.fingerPosition = this.pressPosition = { x: touch.stageX, y: touch.stageY };
     this._MouseDown = true;
     this._lastPont = this.changeToClientWorld(this.fingerPosition);
   }
@@ -156,6 +159,8 @@ export class uiBattle extends uiBase<BattleLayout> {
   private follow({ finger, stageX, stageY }: Touch): void {
     if (finger !== this.finger) return;
     this.fingerPosition = { x: stageX, y: stageY };
+    if (Math.hypot(stageX - this.pressPosition.x, stageY - this.pressPosition.y) < LEAST_DRAG_UNITS) return;
+    plugins.game.isAimed = true;
     this.guide.reset();
   }
 
@@ -205,5 +210,7 @@ export class uiBattle extends uiBase<BattleLayout> {
   }
 }
 
+/** A finger that moves less far has tapped. */
+const LEAST_DRAG_UNITS = 40;
 const BULLETS_COLOR = 0xffffff;
 const FEW_BULLETS_COLOR = 0xff7a6b;

@@ -94,7 +94,7 @@ export class uiHome extends uiBase<HomeLayout> {
     this.lightLevel();
     this.onPageIn(0);
     if (lastIndex === 5 && this.curAniIndex === 1) clock.once(PARTY_DELAY_MS, this, this.celebrateFive);
-    this.coins = showerCoins(PlayerData.Gold - this.lastGold, this._view, this.purse);
+    this.coins = showerCoins(PlayerData.Gold - this.lastGold);
     this.crowd.show();
     void plugins.arts.loadLater();
   }

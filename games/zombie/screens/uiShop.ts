@@ -167,12 +167,14 @@ export class uiShop extends uiBase<ShopLayout> {
       plugins.ui.uiOpenGetCoin();
       return;
     }
+    const gun = newGun(this.shopIndex);
     PlimsyTools.playBuySound();
     showGunItem(this.items[this.shopIndex - 1], this.shopIndex, price);
+    this.showForms(gun);
     this.showOffer('equip');
     this._view.c1.show(Page.owned);
     this.showPayable();
-    this.gunShow.welcome(newGun(this.shopIndex));
+    this.gunShow.welcome(gun);
   }
 
   private onUpgrade1(): void {
@@ -206,6 +208,7 @@ export class uiShop extends uiBase<ShopLayout> {
     }
     PlimsyTools.playUpgradSound();
     this.updateTrack(track);
+    this.showPayable();
     showGunItem(this.items[gun.id - 1], gun.id, this.gunPrice[gun.id]);
     this.showForms(gun);
     this.showStats();
@@ -255,7 +258,7 @@ enum Page {
 /** The strength of each gun. */
 const STRENGTHS = [
   '老步枪，换弹最快',
-  '重弹头，一枪一个',
+  '射速比老步枪更快',
   '手提炮，威力翻倍',
   '单发伤害全场最高',
   '射速最快，弹匣最大',
