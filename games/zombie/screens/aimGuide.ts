@@ -1,4 +1,4 @@
-import { type Box, clock, eases, Shape } from '#engine';
+import { type Box, clock, eases, type Point, Shape } from '#engine';
 import { dragTo } from '../battle/aim';
 import type { ZombieScript } from '../battle/zombieScript';
 import { GameData } from '../framework/gameData';
@@ -47,13 +47,13 @@ export class AimGuide {
     const progress = eases.sineInOut(Math.max(0, Math.min((this.gestureMs - HAND_MS.press) / HAND_MS.drag, 1)));
     const [x, y] = [head.x - crosshair.x, head.y - crosshair.y];
     const drag = dragTo(zombie.face);
-    const handY = stage.height - HAND_BOTTOM_UNITS - Math.max(0, drag.y);
+    const hold = this.holdFor(zombie, head, radius, drag);
     guide.visible = true;
-    hand.set({ x: crosshair.x + drag.x * progress, y: handY + drag.y * progress });
+    hand.set({ x: hold.x + drag.x * progress, y: hold.y + drag.y * progress });
     hand.scale(this.gestureMs < HAND_MS.press ? 1.25 - (0.25 * this.gestureMs) / HAND_MS.press : 1);
     ring.set({ x: head.x, y: head.y, rotation: ring.rotation + (RING_DEGREES_PER_SECOND * clock.delta) / 1000 });
     ring.scale(radius / RING_RADIUS_UNITS);
-    for (const dot of ring.children as Box[]) dot.scale(RING_RADIUS_UNITS / radius);
+    for (const dot of ring.children as Box[]) dot.scale(Math.sqrt(RING_RADIUS_UNITS / radius)); // a near ring hides nobody
     const gap = Math.hypot(x, y);
     dots.visible = gap > CROSSHAIR_RADIUS_UNITS + radius;
     for (const [i, dot] of (dots.children as Box[]).entries()) {
@@ -62,6 +62,15 @@ export class AimGuide {
       dot.set({ x: crosshair.x + x * fraction, y: crosshair.y + y * fraction });
     }
     this.gestureMs = (this.gestureMs + clock.delta) % (HAND_MS.press + HAND_MS.drag + HAND_MS.rest);
+  }
+
+  /** The position at which the hand begins its drag: below the crosshair, or beside a zombie that has come so near. */
+  private holdFor({ owner }: ZombieScript, head: Point, radius: number, drag: Point): Point {
+    const y = stage.height - HAND_BOTTOM_UNITS - Math.max(0, drag.y);
+    const feet = PlimsyTools.worldToScreenPoint(GameData.camera, owner.position);
+    if (feet.y < y) return { x: this.view.crosshair.x, y };
+    const isLeft = head.x < stage.width / 2;
+    return { x: isLeft ? head.x + radius + Math.max(0, -drag.x) : head.x - radius - Math.max(0, drag.x), y };
   }
 }
 
