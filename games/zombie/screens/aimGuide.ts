@@ -47,9 +47,9 @@ export class AimGuide {
     const progress = eases.sineInOut(Math.max(0, Math.min((this.gestureMs - HAND_MS.press) / HAND_MS.drag, 1)));
     const [x, y] = [head.x - crosshair.x, head.y - crosshair.y];
     const drag = dragTo(zombie.face);
-    const hold = this.holdFor(zombie, head, radius, drag);
+    const start = this.dragStart(zombie, head, radius, drag);
     guide.visible = true;
-    hand.set({ x: hold.x + drag.x * progress, y: hold.y + drag.y * progress });
+    hand.set({ x: start.x + drag.x * progress, y: start.y + drag.y * progress });
     hand.scale(this.gestureMs < HAND_MS.press ? 1.25 - (0.25 * this.gestureMs) / HAND_MS.press : 1);
     ring.set({ x: head.x, y: head.y, rotation: ring.rotation + (RING_DEGREES_PER_SECOND * clock.delta) / 1000 });
     ring.scale(radius / RING_RADIUS_UNITS);
@@ -65,7 +65,7 @@ export class AimGuide {
   }
 
   /** The position at which the hand begins its drag: below the crosshair, or beside a zombie that has come so near. */
-  private holdFor({ owner }: ZombieScript, head: Point, radius: number, drag: Point): Point {
+  private dragStart({ owner }: ZombieScript, head: Point, radius: number, drag: Point): Point {
     const y = stage.height - HAND_BOTTOM_UNITS - Math.max(0, drag.y);
     const feet = PlimsyTools.worldToScreenPoint(GameData.camera, owner.position);
     if (feet.y < y) return { x: this.view.crosshair.x, y };
@@ -88,7 +88,7 @@ const HINT_AFTER_MS = 4000;
 const BEGINNER_HINT_AFTER_MS = 330;
 /** The times for which the hand presses, drags and rests, in a loop. */
 const HAND_MS = { press: 250, drag: 830, rest: 420 };
-/** The distance of the hand from the lower edge of the stage, in front of the zombies, so that it covers none of them. */
+/** The distance of the hand from the lower edge of the stage: low enough to cover no zombie before it is near. */
 const HAND_BOTTOM_UNITS = 400;
 /** The radius that is kept clear around the crosshair. */
 const CROSSHAIR_RADIUS_UNITS = 60;

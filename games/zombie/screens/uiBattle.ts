@@ -210,7 +210,7 @@ export class uiBattle extends uiBase<BattleLayout> {
   }
 }
 
-/** A finger that moves less far has tapped. */
+/** The least distance that a finger moves in a drag. One that moves less far has tapped. */
 const LEAST_DRAG_UNITS = 40;
 const BULLETS_COLOR = 0xffffff;
 const FEW_BULLETS_COLOR = 0xff7a6b;
