@@ -1,5 +1,5 @@
-import { beforeEach, expect, test } from 'vitest';
-import { Box, fingers, stage } from '#engine';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { Box, fingers, sound, stage } from '#engine';
 import { tap } from '#testing';
 import * as VynClick from './click';
 
@@ -63,14 +63,30 @@ test.each([
   expect({ heard, onStage: Filter.checkStage() }).toEqual({ heard: expected, onStage });
 });
 
+/** Taps the button, and returns its size under the finger and the number of sounds. */
+function feel(): [size: number, sounds: number] {
+  const play = vi.spyOn(sound, 'play').mockClear().mockReturnValue(null);
+  fingers.press(1, 150, 150);
+  const { scaleX } = button;
+  fingers.lift(1, 150, 150);
+  expect(button.scaleX).toBe(1);
+  return [scaleX, play.mock.calls.length];
+}
+
 test('a blocked tap doesn’t use up what a button does only once', () => {
   VynClick.btnOnceUp(button, heard, hear('opened'));
   Filter.setValue(EmfilterType.none);
-  tap(button);
+  const felt = [feel()];
   Filter.setValue(EmfilterType.all);
-  tap(button);
-  tap(button);
-  expect(heard).toEqual(['opened']);
+  felt.push(feel(), feel());
+  expect({ heard, felt }).toEqual({
+    heard: ['opened'],
+    felt: [
+      [1, 0],
+      [1.1, 1],
+      [1, 0],
+    ],
+  });
 });
 
 test('a reward for a video is paid once, and can be had until a video was watched to its end', () => {
@@ -79,9 +95,16 @@ test('a reward for a video is paid once, and can be had until a video was watche
   tap(button);
   tap(button);
   expect({ videos: videos.length, heard }).toEqual({ videos: 3, heard: [] });
+  expect(feel()).toEqual([1.1, 1]);
   for (const pay of videos) pay();
-  tap(button);
-  expect({ videos: videos.length, heard }).toEqual({ videos: 3, heard: ['paid'] });
+  expect(feel()).toEqual([1, 0]);
+  expect({ videos: videos.length, heard }).toEqual({ videos: 4, heard: ['paid'] });
+});
+
+test('a button whose video pays at once shrinks back, and then gives way no more', () => {
+  Object.assign(globalThis, { VessikSdk: { showVideoAd: (pay: () => void) => pay() } });
+  VynClick.btnOnceUpAD(button, heard, hear('paid'));
+  expect([feel(), feel(), heard]).toEqual([[1.1, 1], [1, 0], ['paid']]);
 });
 
 test('registrations are listed in order until they are removed or their node is destroyed', () => {

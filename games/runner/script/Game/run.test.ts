@@ -76,6 +76,7 @@ test.each([1, 2, 3, 4, 5, 6, 7, 8, 9, 10])('level %i can be won', (level) => {
   runActing(45_000, steerWell());
   expect(heard.get(GameEvent.victory)).toHaveLength(1);
   expect(heardLast(GameEvent.updateDiamond)?.[0]).toBeGreaterThan(10);
+  expect(heardLast(GameEvent.updateLvSchedule)?.[0]).toBe(1);
 });
 
 test.each([
@@ -110,6 +111,16 @@ test('a climb between two bubbles of the stair is paid for both', () => {
     Role.ins.role.worldPosition.x = 3.7;
   });
   expect(Bubble.ins.diamondSumNum).toBe(50);
+});
+
+test('the camera moves to where the winner stands', () => {
+  runOn([888, 1, 1, 999, 997]);
+  const { role, cameraPoint } = Role.ins;
+  runActing(9000, () => {
+    role.worldPosition.x = 8;
+  });
+  expect(heard.get(GameEvent.victory)).toHaveLength(1);
+  expect(cameraPoint.worldPosition.x).toBeCloseTo(8);
 });
 
 test('a wall ends a run without energy; after a revive she is safe for a while', () => {

@@ -25,11 +25,12 @@ export class Init {
 }
 
 /** The handlers of a press effect, by phase. */
-type PressEffect = { [Each in Phase]?: (event: Touch) => void };
+type PressEffect = { [Each in Phase]?: ShowPress };
+type ShowPress = (event: Touch) => void;
 
 /** The press effects by name. There is one object for each, so a button that is bound twice still sounds only once. */
 export const ClickEffects: Record<EffectName, PressEffect> = {
-  NoEffect: { down: () => playBtnSound() },
+  NoEffect: keptWhileBlocked({ down: () => playBtnSound() }),
   Largen: scaleTo(1.1),
   Reduce: scaleTo(0.9),
   Brighten: {},
@@ -38,13 +39,21 @@ export const ClickEffects: Record<EffectName, PressEffect> = {
 
 function scaleTo(scale: number): PressEffect {
   const back = ({ currentTarget }: Touch) => currentTarget.scale(1);
-  return {
-    down: ({ currentTarget }) => {
-      if (!Filter.checkBtn(currentTarget)) return;
-      currentTarget.scale(scale);
-      playBtnSound();
-    },
-    up: back,
-    out: back,
+  const down = ({ currentTarget }: Touch) => {
+    if (!Filter.checkBtn(currentTarget)) return;
+    currentTarget.scale(scale);
+    playBtnSound();
   };
+  return keptWhileBlocked({ down, up: back, out: back });
+}
+
+/** Binds the effect of a one-shot button again after a press that the filter has blocked. */
+function keptWhileBlocked(effect: PressEffect & { down: ShowPress }): PressEffect {
+  const { down } = effect;
+  effect.down = (touch) => {
+    down(touch);
+    const { currentTarget } = touch;
+    if (!Filter.checkBtn(currentTarget)) currentTarget.once('down', effect, effect.down); // a lasting one stays as it is
+  };
+  return effect;
 }

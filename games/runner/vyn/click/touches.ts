@@ -97,8 +97,14 @@ function bind(
   for (const [phase, member] of PHASES) {
     target.on(phase, caller, registration[member]);
     const show = press[phase];
-    if (show) target[times](phase, press, show);
+    if (show) target[phase === 'down' ? times : 'on'](phase, press, show); // what has grown always shrinks back
   }
+}
+
+/** Ends the press effect of a button that no longer does anything. */
+export function offEffect(target: Box, effect: EffectName = effectType): void {
+  const press = ClickEffects[effect];
+  if (press.down) target.off('down', press, press.down);
 }
 
 function unregister(isMatch: (target: Box) => boolean): void {

@@ -2,7 +2,7 @@ import type { Box, Touch } from '#engine';
 import { AD } from '../platform';
 import { btnOnDown, btnOnUp } from './buttons';
 import type { EmEffectType } from './pressEffects';
-import type { OnTouch } from './touches';
+import { type OnTouch, offEffect } from './touches';
 
 /** Asks for a rewarded video at each press. The callback is called when it has been watched to its end. */
 export function btnOnDownAD(target: Box, caller: object, up: OnTouch, effect?: EmEffectType): void {
@@ -15,11 +15,11 @@ export function btnOnUpAD(target: Box, caller: object, up: OnTouch, effect?: EmE
 
 /** Asks for a rewarded video at each press, until one has been watched to its end. The callback is called once. */
 export function btnOnceDownAD(target: Box, caller: object, up: OnTouch, effect?: EmEffectType): void {
-  btnOnDown(target, caller, rewardedOnce(always, up), effect);
+  btnOnDown(target, caller, rewardedOnce(target, effect, always, up), effect);
 }
 
 export function btnOnceUpAD(target: Box, caller: object, up: OnTouch, effect?: EmEffectType): void {
-  btnOnUp(target, caller, rewardedOnce(always, up), effect);
+  btnOnUp(target, caller, rewardedOnce(target, effect, always, up), effect);
 }
 
 /** Calls `reachCb` at each press, after a rewarded video, while the condition holds; else `notReachCb` at once. */
@@ -47,7 +47,7 @@ export function btnOnceUpADCondition(
   notReachCb?: OnTouch | null,
   effect?: EmEffectType,
 ): void {
-  btnOnUp(target, caller, rewardedOnce(condition, reachCb, notReachCb), effect);
+  btnOnUp(target, caller, rewardedOnce(target, effect, condition, reachCb, notReachCb), effect);
 }
 
 type Condition = (() => boolean) | null | undefined;
@@ -58,11 +58,19 @@ function rewarded(callback?: OnTouch | null): OnTouch {
   return (event) => AD.showVideo(() => callback?.(event));
 }
 
-function rewardedOnce(condition: Condition, reachCb?: OnTouch | null, notReachCb?: OnTouch | null): OnTouch {
+/** The action of a one-shot button. Once it has called back, a press neither moves the button nor sounds. */
+function rewardedOnce(
+  target: Box,
+  effect: EmEffectType | undefined,
+  condition: Condition,
+  reachCb?: OnTouch | null,
+  notReachCb?: OnTouch | null,
+): OnTouch {
   let isOver = false;
   const end = (callback?: OnTouch | null) => (event: Touch) => {
     if (!isOver) callback?.(event);
     isOver = true;
+    offEffect(target, effect);
   };
   const reach = rewarded(end(reachCb));
   const notReach = end(notReachCb);

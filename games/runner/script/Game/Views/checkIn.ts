@@ -84,7 +84,7 @@ export class CheckIn extends VynScene.SceneBase<CheckInLayout> {
   }
 
   /** Closes by name, so that a sign-in that was reopened meanwhile closes, too. */
-  private readonly close = () => this.closeScene();
+  private readonly close = () => this.closeScene(this.owner.name);
 }
 
 /** The payout of today's sign-in. */

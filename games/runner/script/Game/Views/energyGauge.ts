@@ -5,14 +5,19 @@ import { WRONG_BUBBLE_ENERGY } from '../rules';
 /** The energy gauge, which also warns of the mistakes that would end the run. */
 export class EnergyGauge {
   private shown = CALM;
+  private energy = 0;
+  /** Whether energy has been lost in this run. Until then, she is only beginning to collect it. */
+  private hasLost = false;
 
   constructor(private readonly screen: LevelsLayout) {}
 
   show(energy: number, fraction: number): void {
     const { imgRainbowEnergy: mask } = this.screen;
     mask.y = mask.height * (1 - fraction);
+    this.hasLost ||= energy < this.energy;
+    this.energy = energy;
     if (fraction >= 1) this.signal(FULL);
-    else if (energy >= wallEnergy()) this.signal(CALM);
+    else if (energy >= (this.hasLost ? wallEnergy() : WRONG_BUBBLE_ENERGY)) this.signal(CALM);
     else if (energy >= WRONG_BUBBLE_ENERGY) this.signal(WEAK);
     else this.signal(energy < 0 ? EMPTY : LOW);
   }

@@ -22,6 +22,10 @@ export class Lottery extends VynScene.SceneBase<LotteryLayout> {
     this.showBestReward();
   }
 
+  override vynEvent(): void {
+    this.evRegister(GameEvent.updateLuckyWheel, () => this.showBestReward()); // the pop-up has given an outfit
+  }
+
   override vynButton(): void {
     const { btnReturn, btnADGet } = this.owner;
     for (const chest of this.chests) this.btnOnUp(chest, () => this.tapChest(chest));
@@ -47,7 +51,9 @@ export class Lottery extends VynScene.SceneBase<LotteryLayout> {
     }
   }
 
+  /** Shows what the last chest will give. Once all are open, it stays as it is. */
   private showBestReward(): void {
+    if (this.openChestNum === this.chests.length) return;
     const { imgBestRewardPic, lbBsetRewardNum } = this.owner;
     const { picSkin, type, number } = GameData.Lottery.getBestReward;
     imgBestRewardPic.picture = picSkin;

@@ -53,6 +53,7 @@ test.each([
   ['for a video', ['btnADGet', 'video'], 400],
   ['without one that ends later', ['btnADGet', 'btnCheck', 'video'], 400],
   ['for a video that ends when the screen has closed', ['btnADGet', 'close', 'video'], 400],
+  ['for a video that ends when the screen has been opened again', ['btnADGet', 'close', 'reopen', 'video'], 400],
   ['twice', ['btnCheck', 'btnCheck', 'btnADGet'], 200],
   ['for two videos', ['btnADGet', 'btnADGet', 'video', 'video'], 400],
 ])('a day is taken once: %s', async (_, acts, diamonds) => {
@@ -60,7 +61,7 @@ test.each([
   for (const act of acts) await perform(screen, act);
   await runMsAsync(2000);
   expect({ diamonds: VynCurrency.Diamond.num, days: GameData.CheckIn.num }).toEqual({ diamonds, days: 1 });
-  expect(VynScene.getCurShowSceneArr()).toEqual([]);
+  expect(shown()).toEqual([]);
 });
 
 test('from the seventh day on, each one gives the three outfits, in one pop-up', async () => {
@@ -107,7 +108,7 @@ test.each([
   for (const act of acts) await perform(screen, act);
   await runMsAsync(2000);
   expect(VynCurrency.Diamond.num).toBe(diamonds);
-  expect(VynScene.getCurShowSceneArr()).toEqual([]);
+  expect(shown()).toEqual([]);
 });
 
 test('the wheel turns once a day for free, then for videos, and stops at the prize that it gives', async () => {
@@ -212,6 +213,28 @@ test('nine chests open for keys and videos; the last one holds the outfit', asyn
   expect(screen).toMatchObject({ lbOpenAll: { visible: true }, btnADGet: { visible: false } });
 });
 
+test('the best prize of the chests is what the last one will still give', async () => {
+  const { chestBox, imgBestRewardPic, lbBsetRewardNum } = await open('Lottery');
+  const chests: AnyScreen[] = [...chestBox.children];
+  const seen = [imgBestRewardPic.picture];
+  for (const [i, chest] of chests.entries()) {
+    throwDice([1, 3].includes(i) ? 0.999 : 0); // an outfit, or diamonds
+    GameData.Lottery.KeyNum = 1;
+    tap(chest);
+    await runMsAsync(400);
+    if (shown().includes('BeRewarded')) await perform(VynScene.sceneControl.BeRewarded, 'btnADGet');
+    seen.push(imgBestRewardPic.picture + lbBsetRewardNum.text);
+  }
+  const [first, second, diamonds] = ['SkinIcon/hair003', 'SkinIcon/hair006', 'img_icon_money_01b'];
+  expect(seen.map((picture) => picture.replace(/^Game\/UI\/|\.png/g, ''))).toEqual([
+    first,
+    first,
+    second,
+    second,
+    ...Array(6).fill(`${diamonds}x1000`),
+  ]);
+});
+
 test('a bought outfit is worn; one that is only tried on is not', async () => {
   const shop = await open('Skin');
   const { Diamond } = VynCurrency;
@@ -290,6 +313,7 @@ async function perform(screen: AnyScreen, act: string): Promise<void> {
   if (act === 'video') videos.shift()?.();
   else if (act === 'broken') videos.shift();
   else if (act === 'close') VynScene.closeOverlayScene(screen);
+  else if (act === 'reopen') await open(screen.name);
   else tap(screen[act]);
   await runMsAsync(400);
 }

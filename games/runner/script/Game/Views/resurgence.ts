@@ -9,6 +9,8 @@ import { offerNativeAd } from './nativeAd';
 export class Resurgence extends VynScene.SceneBase<ResurgenceLayout> {
   private countDown = 9;
   private isOver = false;
+  /** Whether the offer's own video has no outcome yet. An earlier one that was never answered doesn't count. */
+  private isVideoOut = false;
 
   override vynOnAwake(): void {
     VessikSdk.showSpot();
@@ -17,7 +19,10 @@ export class Resurgence extends VynScene.SceneBase<ResurgenceLayout> {
 
   override vynButton(): void {
     const { btnADGet, btnAbandon } = this.owner;
-    this.btnOnUpAD(btnADGet, () => this.end(() => Role.ins.setState(RoleState.Resurgence, [this.openData.type])));
+    this.btnOnUp(btnADGet, () => {
+      this.isVideoOut = true;
+      VynPlatform.AD.showVideo(this.revive);
+    });
     this.btnOnUp(btnAbandon, this.giveUp);
   }
 
@@ -25,13 +30,15 @@ export class Resurgence extends VynScene.SceneBase<ResurgenceLayout> {
     VynTimer.loop(1000, this, () => this.count());
   }
 
-  /** Counts down. While a video is playing, the offer stays open at 0. */
+  /** Counts down. While its video is playing, the offer stays open at 0. */
   private count(): void {
     this.countDown -= 1;
     this.owner.ftcCountDown.value = Math.max(this.countDown, 0);
-    if (this.countDown < 0 && !VynPlatform.AD.isVideoOut) this.giveUp();
+    this.isVideoOut &&= VynPlatform.AD.isVideoOut;
+    if (this.countDown < 0 && !this.isVideoOut) this.giveUp();
   }
 
+  private readonly revive = () => this.end(() => Role.ins.setState(RoleState.Resurgence, [this.openData.type]));
   private readonly giveUp = () => this.end(() => this.evNotify(GameEvent.defeated));
 
   /** Closes the offer. Only the first answer counts, so a late video has no effect. */

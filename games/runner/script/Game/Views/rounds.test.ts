@@ -149,13 +149,13 @@ test('the counter stays on one side of her and on the screen, wherever she runs'
 
 test('the gauge shows which mistakes would end the run, and when it is full', async () => {
   const hud = await open('Levels');
-  const signals = [12, 9, 2, 1, 50, 49].map((energy) => {
+  const signals = [3, 9, 12, 9, 2, 1, 50, 49].map((energy) => {
     VynEvent.notify(GameEvent.bubblesNum, [energy, 1, energy / 50]);
     return [hud.lbStorage.text, hud.aniSignal.isPlaying];
   });
   const calm = ['能量', false];
   const weak = ['小心', false];
-  expect(signals).toEqual([calm, weak, weak, ['危险', true], ['满了', true], calm]);
+  expect(signals).toEqual([calm, calm, calm, weak, weak, ['危险', true], ['满了', true], calm]);
 });
 
 test.each([
@@ -320,6 +320,7 @@ test('the last key, paid late, opens no chests over a run', async () => {
 
 test.each([
   ['is over after ten seconds', [], 10_100, 'defeated'],
+  ['is over after ten seconds, though an earlier video was never answered', ['earlier'], 10_100, 'defeated'],
   ['is not over while he watches', ['btnADGet'], 15_000, 'open'],
   ['counts on after a video that has brought nothing', ['btnADGet', 'nothing'], 10_100, 'defeated'],
   ['goes on after a video', ['btnADGet', 'video'], 400, 'run'],
@@ -338,6 +339,7 @@ test.each([
   const offer = screenNamed('Resurgence');
   for (const act of acts) {
     if (act === 'video') videos.shift()?.();
+    else if (act === 'earlier') VynPlatform.AD.showVideo();
     else if (act === 'nothing') videos = [];
     else tap(offer[act]);
   }

@@ -1,3 +1,20 @@
+/*
+ * The kinds of objects on the road, known by their names. A new obstacle touches, in this order:
+ *
+ * - `art/things/runner/track.py`: its model and collider; then `npm run art things runner/<name>`
+ * - `assets/Game3D/Prefab3D/KeshScene_Levels/` and `resources.ts`: its prefab. Without one, the road only logs a message.
+ * - `levels/segments.ts`: its sign in the drawings of the road
+ * - `levels/segments.txt`, `assets/GameData/Road.json`, `levels/levels.txt`: segments with it, and levels with these; then
+ *   `npm run levels -- runner`
+ * - `bots/things.ts`: the area in which it hurts
+ *
+ * That is all for one more wall, "zhangai08". An obstacle that does something else also touches:
+ *
+ * - `PART_KINDS` below, and `isObstacle` in `bots/chances.ts`
+ * - `RoleState` in `gameEnum.ts`; in `role/`: a new file in `states/`, `stateControl.ts`, `dispatcher.ts`, `roleScript.ts`
+ * - `run.test.ts`: a test of what it does
+ */
+
 /** The prefab of a segment's part, whose name may go on after the prefab's, as in "paopao01 (2)". */
 export function kindOf(name: string): string | undefined {
   const kind = PART_KINDS.find(([start]) => name.startsWith(start));

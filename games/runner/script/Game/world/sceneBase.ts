@@ -234,8 +234,10 @@ export abstract class SceneBase {
   protected changeRodeColor(_part: Node3D): void {}
   protected changeDoorColor(_part: Node3D): void {}
 
+  /** Adds a step. In a level, a jump or a revive counts in full, so that the progress bar is full at the finish. */
   private readonly advance = (distance: number): void => {
-    this.mileageCur += distance;
+    const covered = this.mileageCur + distance;
+    this.mileageCur = this.mileageTotal ? Math.max(covered, this.camaraPoint.position.z) : covered;
   };
 
   private emptyRoad(): void {

@@ -31,6 +31,7 @@ export class Dance extends State {
     girl.add(createParty(MainScene.ins.summit));
     sinkSigns(role.segments);
     VynAni3D.rotateTo(girl, { x: 0, y: -180, z: 0 }, TURN_MS);
+    VynAni3D.moveToX(rig, girl.worldPosition.x, SWING_MS); // it has followed her sideways moves only in part
     VynAni3D.moveY(rig, -7, SWING_MS);
     VynAni3D.rotateTo(rig, { x: -12, y: -20, z: 5 }, SWING_MS);
     VynAni3D.moveZ(rig, 11, SWING_MS);
