@@ -88,6 +88,27 @@ test.each([
   expect(Math.abs(slow.shots - fast.shots)).toBeLessThanOrEqual(0.1 * fast.shots);
 });
 
+test('steady fire holds a zombie up as much at 20 frames a second as at 60', () => {
+  const [fast, slow] = [FRAME, 3 * FRAME].map((frameMs) => {
+    begin({ Level: 30, GunNum: 5, GunList: [{ id: 5, level: [1, 50, 50] }] });
+    const [zombie] = untilThereAre(1);
+    zombie.hp = 1e9;
+    place(zombie, -30);
+    const aim = vi.spyOn(game, 'rotate').mockImplementation((_x, _y, crosshair) => {
+      crosshair.set(GameData.camera.toStage(zombie.face));
+    });
+    const end = clock.now + 3000;
+    fingers.press(1, 360, 700);
+    while (clock.now < end) {
+      game.BulletNumber = 20;
+      step(frameMs);
+    }
+    aim.mockRestore();
+    return 30 - zombie.distance;
+  });
+  expect(slow / fast).toBeCloseTo(1, 1);
+});
+
 test('weather that was still loading comes when the arena is next built', () => {
   const snow = new Node3D().set({ name: 'TestSnow' });
   const file = vi.spyOn(files, 'get').mockReturnValue(null);

@@ -6,8 +6,14 @@ import { Clock, clock, FRAME } from '#engine';
  */
 export const battleClock = new Clock();
 
+/** The zombies in the arena, which walk in each step after the timers. */
+export const walkers = new Set<{ walk(): void }>();
+
 battleClock.now = clock.now;
 
 clock.everyFrames(1, battleClock, () => {
-  while (clock.now - battleClock.now > FRAME / 2) battleClock.tick(FRAME);
+  while (clock.now - battleClock.now > FRAME / 2) {
+    battleClock.tick(FRAME);
+    for (const walker of walkers) walker.walk();
+  }
 });

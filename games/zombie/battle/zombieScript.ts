@@ -1,9 +1,9 @@
-import { Animator, clock, FRAME, Highlight, type Node3D, type Point3D, Script } from '#engine';
+import { Animator, Highlight, type Node3D, type Point3D, Script } from '#engine';
 import { GameData } from '../framework/gameData';
 import { PlayerData } from '../framework/playerData';
 import { PlimsyTools } from '../framework/plimsyTools';
 import { stage } from '../framework/stage';
-import { battleClock } from './battleClock';
+import { battleClock, walkers } from './battleClock';
 import { playEffect } from './effects';
 
 /** A zombie: it walks straight to the player, is stunned by hits, and dies or ends the battle. */
@@ -30,6 +30,14 @@ export class ZombieScript extends Script<Node3D> {
     this.play('Stand');
     this.owner.lookAt(ORIGIN);
     this.owner.rotate(0, 180, 0);
+  }
+
+  onEnable(): void {
+    walkers.add(this);
+  }
+
+  onDisable(): void {
+    walkers.delete(this);
   }
 
   onDestroy(): void {
@@ -88,12 +96,13 @@ export class ZombieScript extends Script<Node3D> {
     return (this.owner.search('HeadCollider') as Node3D).worldPosition;
   }
 
-  onUpdate(): void {
+  /** Called 60 times a second. */
+  walk(): void {
     if (this.stopRun || GameData.gamePause) return;
     const { position } = this.owner;
     const distance = Math.hypot(position.x, position.y, position.z);
     if (distance > ARRIVAL_METRES) {
-      const left = 1 - (0.01 * this.speed * (clock.delta / FRAME)) / distance;
+      const left = 1 - (0.01 * this.speed) / distance;
       position.set(position.x * left, position.y * left, position.z * left);
     } else if (!this.playerDeath) this.reachPlayer();
   }

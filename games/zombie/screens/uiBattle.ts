@@ -127,8 +127,8 @@ export class uiBattle extends uiBase<BattleLayout> {
     stage.on('playerDeath', this, this.breakGlass);
     stage.on('GameOver', this, (success: boolean) => {
       view.clearCfg.show(success ? 1 : 2);
-      if (success) this.confetti.burst({ x: stage.width / 2, y: view.result.y });
       view.clear.play(0, false, { done: () => plugins.ui.uiOpenGameEnd(success) });
+      if (success) this.confetti.burst({ x: stage.width / 2, y: view.result.y });
     });
   }
 
@@ -142,7 +142,6 @@ export class uiBattle extends uiBase<BattleLayout> {
     view.glass.visible = true;
     view.life.visible = false;
     view.lives.text = '0';
-    view.crosshair.visible = false; // the gun has stopped firing
     view.lifeBroke.play();
   }
 
