@@ -36,7 +36,7 @@ export class EnergyGauge {
 }
 
 const CALM = { text: '能量', color: 0x5b3fc4, pulses: false };
-/** Shown when a wall would end the run. */
+/** Shown when a wall would end the run, once energy has been lost. */
 const WEAK = { text: '小心', color: 0xff2a4d, pulses: false };
 /** Shown when a wrong bubble would end the run, too. */
 const LOW = { text: '危险', color: 0xff2a4d, pulses: true };
