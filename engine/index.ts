@@ -9,7 +9,7 @@ export type { Bytes } from './files/unpacker';
 export { type BootOptions, boot } from './loading/boot';
 export { preload } from './loading/preload';
 export { releaseUnused } from './loading/release';
-export { needed, retryTap } from './loading/retry';
+export { needed, nextRetry } from './loading/retry';
 export { canvas, startEngine } from './start';
 export { engineVersion } from './version';
 export { warmUp } from './world/warmUp';

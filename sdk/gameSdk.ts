@@ -1,6 +1,17 @@
 import type { Box, Point } from '#engine';
 import type { SpotKind } from './core/definitions';
 
+/*
+ * The places that a new call for games touches:
+ *
+ * - `GameSdk` below, and for bots `tools/silentSdk.ts`
+ * - `manager/`: its code, in the file of its subject
+ * - `testgame/main.ts`: a button that calls it
+ * - if the hall's app carries it out: `HostBridge` in `core/page.ts`, called through `tellHost`; the stand-in's
+ *   `hall/host/hostBridge.js` and `host.ts`; the table of actions in `docs/shipping.md`
+ * - if hosts differ: a default in `core/platformBase.ts`, which the adapters in `core/` and `platforms/` override
+ */
+
 /**
  * The part of the SDK that games call, as the page global `VessikSdk`. It can be used as soon as `startSdk` has resolved.
  * The SDK's own code has the whole object as `SdkManager`.

@@ -92,6 +92,20 @@ test('music that is asked for while it is muted begins when it is switched on, a
   expect(playing).toBe(before);
 });
 
+test('music that failed to load comes back by itself', async () => {
+  const before = playing;
+  load.mockResolvedValueOnce(null);
+  vi.useFakeTimers({ toFake: ['setTimeout'] });
+  sound.playMusic('camp.mp3');
+  await settle();
+  expect(playing).toBe(before);
+  vi.runAllTimers();
+  vi.useRealTimers();
+  await settle();
+  expect(playing).toBe(before + 1);
+  sound.stopMusic();
+});
+
 test('music replaces what plays, also itself, and starts at its beginning', async () => {
   const before = playing;
   sound.traits = { 'run.mp3': { loop: { start: 1, end: 61 } } };

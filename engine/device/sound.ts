@@ -25,6 +25,7 @@ export class Sound {
   music?: Voice;
   private volumes = { music: 1, effects: 1 };
   private muted = { music: false, effects: false };
+  private musicRetry?: ReturnType<typeof setTimeout>;
   /** Decides the speed of the next effect: each one moves it on, from 0 to 1 and round again. */
   private variation = 0;
 
@@ -149,12 +150,19 @@ export class Sound {
   private async startVoice(voice: Voice, kind: 'music' | 'effects'): Promise<void> {
     const context = this.open();
     const sound = context && (await this.decode(voice.path, context));
-    if (kind === 'music' && (!sound || this.isMusicSilent)) return; // it waits until it is switched on
+    if (kind === 'music' && context && !sound) this.retryMusicLater();
+    if (kind === 'music' && (!sound || this.isMusicSilent)) return; // it waits for its file, or until it is switched on
     if (!sound || !this.mixer) return voice.stop();
     if (!voice.isWaiting) return;
     const traits = this.traits[voice.path] ?? {};
     if (traits.isJingle) this.mixer.silenceMusic(sound.duration);
     voice.start(sound, this.mixer[kind], traits.loop);
+  }
+
+  /** Asks again for music that couldn't be loaded, so that it comes back with the network. */
+  private retryMusicLater(): void {
+    clearTimeout(this.musicRetry);
+    this.musicRetry = setTimeout(() => this.updateMusic(), MUSIC_RETRY_MS);
   }
 
   private readonly forget = (ended: Voice): void => {
@@ -213,6 +221,8 @@ export interface SoundTraits {
 const MERGE_WINDOW_MS = 40;
 const MAX_VOICES_PER_SOUND = 4;
 const MAX_VOICES = 16;
+/** The pause before music that couldn't be loaded is asked for again. */
+const MUSIC_RETRY_MS = 3000;
 
 declare global {
   /** The traits of the game's sounds; the build writes them into the page. */

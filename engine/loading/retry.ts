@@ -21,16 +21,8 @@ export async function needed<Kind>(load: () => Promise<Kind | null>): Promise<Ki
   }
 }
 
-/**
- * Resolves when the player taps the retry overlay, whatever load has brought it up: the moment for another try of something
- * that failed in silence.
- */
-export function retryTap(): Promise<void> {
-  return new Promise((resolve) => taps.push(resolve));
-}
-
 /** Resolves when whatever has failed is worth another try: the player has tapped the retry overlay, or the network is back. */
-function nextRetry(): Promise<void> {
+export function nextRetry(): Promise<void> {
   next ??= new Promise((resolve) => {
     resolveNext = resolve;
     globalThis.addEventListener?.('online', retry);
@@ -41,17 +33,12 @@ function nextRetry(): Promise<void> {
 let next: Promise<void> | undefined;
 let resolveNext = () => {};
 let overlay: Box | undefined;
-/** The callbacks that wait for a tap on the retry overlay. */
-const taps: (() => void)[] = [];
 
 /** Shows the retry overlay, a single one however many loads wait. A tap anywhere on it closes it. */
 function askToRetry(): Promise<void> {
   if (!overlay) {
     overlay = stage.add(createOverlay());
-    overlay.on('click', null, () => {
-      retry();
-      for (const heard of taps.splice(0)) heard();
-    });
+    overlay.on('click', null, retry);
   }
   return nextRetry();
 }

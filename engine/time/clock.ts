@@ -29,8 +29,8 @@ export class Clock {
   }
 
   /**
-   * Runs `callback` every `interval` ms; 16 means in every frame. A long frame makes up for the ticks it missed,
-   * `MAX_MISSED_TICKS` at most.
+   * Runs `callback` every `interval` ms; 16 means in every frame. A long frame makes up for missed ticks: at most
+   * `MAX_MISSED_TICKS` run in it, its own included.
    */
   every(interval: number, owner: object, callback: Callback): void {
     this.schedule({ owner, callback, unit: 'now', interval: interval === 16 ? FRAME : interval, repeats: true });
@@ -107,7 +107,7 @@ export class Clock {
   }
 }
 
-/** The ticks of one timer that are made up for after a long frame; older ones are dropped. */
+/** The ticks of one timer that run in a long frame at most; the others are dropped. */
 const MAX_MISSED_TICKS = 5;
 
 type Callback = () => void;

@@ -39,11 +39,11 @@ export async function waitForHostScripts(scripts: Promise<unknown>): Promise<voi
 }
 
 /**
- * Runs an action that needs a function of the host: at once if the page has that function, else when the host's scripts are
- * there. Of waiting actions with one key, the last one runs.
+ * Runs an action that needs a function of the host's bridge script: at once if the page has that function and the plugin
+ * runtime beneath it, else when the host's scripts are there. Of waiting actions with one key, the last one runs.
  */
 export function whenHostHas(name: keyof HostBridge, key: unknown, action: () => void): void {
   waiting?.delete(key);
-  if (waiting && !page[name]) waiting.set(key, action);
+  if (waiting && !(page[name] && page.hostRuntime?.exec)) waiting.set(key, action);
   else action();
 }

@@ -62,7 +62,7 @@ test.each<[string, Partial<PageGlobals> | undefined]>([
   expect(asked).toBe(host ? 2 : 8);
 });
 
-test('after four tries, only a tap on the retry overlay asks for the scripts, and once', async () => {
+test('after four tries, the return of the network and a tap on the retry overlay ask for the scripts, once each', async () => {
   const heard: string[] = [];
   const { sdk, started, runMs } = await start();
   const { fingers, needed } = await import('#engine');
@@ -85,9 +85,9 @@ test('after four tries, only a tap on the retry overlay asks for the scripts, an
   });
   reconnect();
   await runMs(60_000);
-  expect(asked).toBe(8);
-  await tapRetry();
   expect(asked).toBe(10);
+  await tapRetry();
+  expect(asked).toBe(12);
   served = {
     hostRuntime: RUNTIME,
     showBanner: () => heard.push('banner'),
@@ -97,7 +97,7 @@ test('after four tries, only a tap on the retry overlay asks for the scripts, an
   await tapRetry();
   expect({ heard, asked, openAds: openAds(), chanceVideo: sdk.chanceVideo }).toEqual({
     heard: ['music false'],
-    asked: 12,
+    asked: 14,
     openAds: 4,
     chanceVideo: 0,
   });
@@ -294,13 +294,14 @@ test.each<[string, Partial<PageGlobals>, string[]]>([
 test.each<[string, (hall: typeof PlatformT) => void, string[]]>([
   ['nothing more', () => {}, ['apply false']],
   ['to switch the music', (hall) => hall.updateH5Data(true, true, true), ['updateStatusInfo']],
-])("before the host's scripts are there, a game asks for the settings and %s", async (_, more, expected) => {
+])('before the plugin runtime is there, a game asks for the settings and %s', async (_, more, expected) => {
   const heard: string[] = [];
-  const { runMs } = await start({
-    hostRuntime: RUNTIME,
-    updateStatusInfo: () => heard.push('updateStatusInfo'),
+  const bridge: Partial<PageGlobals> = {
+    updateStatusInfo: () => heard.push(pageGlobals.hostRuntime ? 'updateStatusInfo' : 'lost'),
     getStatusInfo: (take) => take('{"music":false,"sound":true,"vibrate":true}'),
-  });
+  };
+  const { runMs } = await start({ hostRuntime: RUNTIME });
+  putOnPage(bridge);
   const { PlatformT } = await import('../index');
   PlatformT.readHallSettings(({ music }) => heard.push(`apply ${music}`));
   more(PlatformT);

@@ -1,4 +1,4 @@
-import { clock, retryTap, sound } from '#engine';
+import { clock, nextRetry, sound } from '#engine';
 import settings from '#settings';
 import type { Script } from '../../deployments/settings';
 import { SdkAD } from './ad';
@@ -153,11 +153,14 @@ export class WebSubPlatform extends PlatformBase {
     jump.umid = page.oppoGetOnlineDataId ?? '';
   }
 
-  /** Loads a script after the first tries have failed: once more at each tap on the retry overlay. */
+  /**
+   * Loads a script after the first tries have failed: once more at each tap on the retry overlay, and whenever the network
+   * is back.
+   */
   private async loadInTheEnd(script: Script, firstTries: Promise<boolean>): Promise<void> {
     let hasRun = await firstTries;
     while (!hasRun) {
-      await retryTap();
+      await nextRetry();
       hasRun = await this.loadRemoteScriptWithAsync(script, 0);
     }
   }

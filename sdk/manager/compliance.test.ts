@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { openPage, requests } from '../testPage';
+import { openPage, reconnect, requests } from '../testPage';
 
 const PANEL = 'sdkPref/privacy/privacyPanel.json';
 const FORM = 'sdkPref/privacy/verifiedPre.json';
@@ -41,6 +41,18 @@ test.each([
   expect(started).toHaveBeenCalledOnce();
 });
 
+test('while the consent panel cannot be loaded, the start waits and offers to try again', async () => {
+  const started = vi.fn();
+  sdk.isProtocol = 0;
+  void sdk.init().then(started);
+  await page.runMs(10_000);
+  expect(page.stage.find('Retry')).not.toBeNull();
+  await supply(PANEL, 'SDK/res/privacy/privacyPanel');
+  reconnect();
+  await page.runMs(100);
+  expect([Boolean(openView()), started.mock.calls.length]).toEqual([true, 0]);
+});
+
 test.each([
   ['verified', 200, '{"code":200,"data":{"authenticationStatus":"1"}}', false],
   ['not verified', 200, '{"code":200,"data":{"authenticationStatus":2}}', true],
@@ -63,7 +75,6 @@ test.each([
 });
 
 test.each<[string, () => unknown]>([
-  ['the consent panel', () => new Promise<void>((resolve) => void sdk.showYinsixieyi(resolve))],
   ['a document', () => sdk.AddPricyView(0)],
   ['the button that leads back', () => sdk.showH5ReturnBtn(page.stage)],
   ['the check box', () => sdk.showAdReceiveCheckBox(page.stage, page.stage, page.stage)],

@@ -11,12 +11,15 @@ import { layouts } from '../layouts';
 
 /** The compliance views: consent, agreements, age rating, real-name check. In the hall, the app itself shows most of it. */
 export const compliance = {
-  /** Asks for consent, once on this phone, and then runs the real-name check. */
+  /**
+   * Asks for consent, once on this phone, and then runs the real-name check. The start waits for the answer: while the panel
+   * can't be loaded, the player is offered to try again.
+   */
   async showYinsixieyi(resolve: () => void = () => {}): Promise<void> {
     const next = () => SdkManager.Verified(resolve);
     if (SdkCache.getItem(null, 1, 'Tamber_needShowOk') === 0) return next();
-    const isOpen = await openOnRoot('sdkPref/privacy/privacyPanel.json', PANEL, { okCallBack: next });
-    if (!isOpen) next(); // the next start will ask again
+    const open = () => openOnRoot('sdkPref/privacy/privacyPanel.json', PANEL, { okCallBack: next });
+    await needed(async () => (await open()) || null);
   },
 
   /** Runs the real-name check where it is required; `resolve` runs when the player may go on. */

@@ -9,6 +9,14 @@ export function coverStage(view: Box): void {
     view.on(type, view, (touch) => (stage as Stage<CoverEvents>).emit(`${type} on a cover`, touch));
 }
 
+/** Shrinks a dialog, which is anchored at its middle, on a stage that is too narrow for it. */
+export function shrinkToStage(dialog: Box): void {
+  onStageResize(dialog, () => dialog.scale(Math.min(1, (stage.width - 2 * MARGIN_UNITS) / dialog.width)));
+}
+
+/** The least distance between a dialog that has shrunk and the edges of the screen. */
+const MARGIN_UNITS = 20;
+
 /** Listens to fingers anywhere, also on a view that covers the game: for the testers' tools. */
 export function onAnyTouch(type: 'down' | 'move', owner: object, hear: (touch: Touch) => void): void {
   stage.on(type, owner, hear);

@@ -27,3 +27,17 @@ test.each([
   const [from, to] = [part.toStage(), part.toStage({ x: part.width, y: part.height })];
   expect([from.x, from.y, to.x - from.x, to.y - from.y].map((length) => Math.round(length * 10) / 10)).toEqual(place);
 });
+
+test.each([
+  ['privacy/privacyPanel', 'bg'],
+  ['privacy/verifiedPre', 'panel'],
+  ['native/NativeSpot', 'frame'],
+])('%s shrinks on a stage that is too narrow for it', async (prefab, name) => {
+  const { createWidget } = await import('../core/widgets');
+  const dialog = partOf(page.stage.add((await createWidget(`sdkPref/${prefab}.json`)) as Box), name);
+  expect(dialog.scaleX).toBe(1);
+  page.stage.fit(576, 360, 640, 2);
+  const [left, right] = [dialog.toStage().x, dialog.toStage({ x: dialog.width, y: 0 }).x];
+  page.stage.fit(720, 360, 640, 2);
+  expect([left, right].map(Math.round)).toEqual([20, 556]);
+});

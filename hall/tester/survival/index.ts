@@ -3,6 +3,7 @@ import { Tester } from '../tester';
 import type { Tour } from '../tour';
 import { failingFiles } from './failingFiles';
 import { hostPause } from './hostPause';
+import { lateRuntime, offlineStart } from './lateHost';
 import { lostContext } from './lostContext';
 import { noLeaks } from './noLeaks';
 import { randomTouches } from './randomTouches';
@@ -48,6 +49,8 @@ const TRIALS: Record<string, Trial> = {
     share: 0.02,
     seed: 4,
   }),
+  'the network is gone for the first 20 seconds': offlineStart,
+  "the host's runtime and the consent panel come late": lateRuntime,
   'the graphics context is lost on every screen': lostContext,
   'the host pauses it on every screen': hostPause,
   'the page starts sideways and changes its size on every screen': resizing,

@@ -3,6 +3,7 @@ import settings from '#settings';
 import { SdkNativeConfig } from '../../core/nativeConfig';
 import { SdkManager } from '../../core/sdkManager';
 import { SdkUtils } from '../../core/utils';
+import { shrinkToStage } from '../cover';
 
 export interface NativeSpotData {
   title?: string;
@@ -31,6 +32,7 @@ export class NativeSpot extends Script<Box> {
     const view = this.owner as Box;
     onStageResize(view, () => view.set({ width: stage.width, height: stage.height }));
     this.frame = view.find('frame', Box) ?? view;
+    if (this.frame !== view) shrinkToStage(this.frame);
     if (!this.part('titleLabel') || !SdkNativeConfig.SDKNativeAdLoadServerRes || !settings.imageServer) return;
     this.show(`${settings.imageServer}/oppo/q_ad/touch.png`, 'click');
     this.show(`${settings.imageServer}/oppo/q_ad/close.png`, 'close/close');

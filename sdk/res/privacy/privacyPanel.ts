@@ -3,7 +3,7 @@ import { PlatformFlags } from '../../core/definitions';
 import { SdkManager } from '../../core/sdkManager';
 import { createWidget } from '../../core/widgets';
 import { layouts } from '../../layouts';
-import { coverStage } from '../cover';
+import { coverStage, shrinkToStage } from '../cover';
 import { xieyiView } from './xieyiView';
 
 /**
@@ -20,6 +20,7 @@ export class privacyPanel extends Script<Box> {
     if (!this.owner) return;
     const dialog = this.owner.getChild('bg', Box);
     coverStage(this.owner);
+    shrinkToStage(dialog);
     dialog.find('privacy', Box)?.on('click', this, () => this.open(0));
     dialog.find('user', Box)?.on('click', this, () => this.open(1));
     dialog.find('ret', Box)?.on('click', this, this.onReturn);

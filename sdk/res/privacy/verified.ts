@@ -5,7 +5,7 @@ import { NOWHERE, type ServerReply, send } from '../../core/http';
 import { SdkManager } from '../../core/sdkManager';
 import { isRecord, parse } from '../../core/values';
 import { widgets } from '../../core/widgets';
-import { coverStage } from '../cover';
+import { coverStage, shrinkToStage } from '../cover';
 import { checkIdCard } from './idCard';
 
 /**
@@ -22,6 +22,7 @@ export class Verified extends Script<Box> {
     if (!this.owner) return;
     Verified.ins = this;
     coverStage(this.owner);
+    shrinkToStage(this.owner.getChild('panel', Box));
     this.button?.on('click', this, this.clickVerified);
     SdkManager.hideBanner();
     SdkManager.hideSpot();
