@@ -1,4 +1,4 @@
-import { files, preload } from '#engine';
+import { files, preload, Texture, textureFrom } from '#engine';
 import { SDKManager } from './sdkManager';
 
 /** Loads files that are needed soon. */
@@ -9,7 +9,9 @@ export const WKUtils = {
    */
   DownLoadFiles(urls: string[], onComplete: () => void, onProgress?: (fraction: number) => void): void {
     void files.loadAll(urls); // all at once over the network; below they are made ready one by one
-    void preload({ files: urls, progress: onProgress }).then(onComplete);
+    void preload({ files: urls, progress: onProgress })
+      .then(() => decodeTextures(urls))
+      .then(onComplete);
   },
 
   /** Fetches a file ahead on the one mini-game runtime that keeps downloads; elsewhere does nothing. */
@@ -17,3 +19,9 @@ export const WKUtils = {
     if (SDKManager.inst.platform === SDKManager.PlaneForm_WX && !files.has(url)) void files.load(url);
   },
 };
+
+/** Decodes the pictures for slides and suits, so that these have them from the first frame on. */
+async function decodeTextures(urls: string[]): Promise<void> {
+  const pictures = urls.map((url) => files.get(url)).filter((file) => file instanceof Texture);
+  await Promise.allSettled(pictures.map(textureFrom));
+}

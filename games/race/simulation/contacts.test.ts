@@ -1,4 +1,4 @@
-import { beforeAll, beforeEach, expect, test } from 'vitest';
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { files } from '#engine';
 import { runFrames } from '#testing';
 import { EItemType, EPlayerState } from '../framework/enums';
@@ -60,6 +60,7 @@ test.each([
   place(player, 60, degree);
   const item = node.addScript(ItemCmp, { moveDistance: 64, effectStr: Resdefine.effectBlockMiddle });
   item.Init(type);
+  const effects = vi.spyOn(player, 'showEffect');
   const isAcross = type === EItemType.Block || type === EItemType.CircleWall;
   roadManager.UpdateObj(node, 64, 0, 0);
   if (isAcross) node.translate(0, -0.1, 0);
@@ -68,6 +69,9 @@ test.each([
   expect(stateOf(player)).toBe(state);
   if (speed) expect(player.moveSpeed).toBe(speed);
   expect(node.destroyed).toBe(type !== EItemType.SpeedUp);
+  runFrames(8); // a pad is touched in each of them
+  const hasEffect = type === EItemType.SpeedUp || type === EItemType.XiaoJiaoPi;
+  expect(effects).toHaveBeenCalledTimes(hasEffect ? 1 : 0);
 });
 
 test('a long boost outlasts a bump, and speed eases back after it', () => {

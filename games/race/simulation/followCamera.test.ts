@@ -55,9 +55,10 @@ test('beside the slide the camera stands still; after a revive it follows from w
 
 test('it circles a finisher, faster at first, and levels out', () => {
   const { player } = race;
-  const { owner: rig } = GlobalUnit.followCamera;
+  const { owner: rig, camera } = GlobalUnit.followCamera;
   place(player, GlobalUnit.roadManager.totalDistance - 3);
   runUntil(player, EPlayerState.Jump);
+  const { fov } = camera;
   const turnIn = (frames: number) => {
     const { y: before } = rig.angles;
     runFrames(frames);
@@ -67,4 +68,5 @@ test('it circles a finisher, faster at first, and levels out', () => {
   expect(turns).toEqual({ first: 27, second: 8 }); // the last frame of the first second has the slower turn
   expect(Math.hypot(rig.angles.x, rig.angles.z)).toBeCloseTo(0);
   expect(lag().metres).toBeCloseTo(0);
+  expect(camera.fov).toBe(fov); // zoomed in, the end of the slide would cover the diver
 });

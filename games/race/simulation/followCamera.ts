@@ -157,7 +157,7 @@ export class FollowCamera extends WKBehaviour<Node3D> {
     );
     this.elapsed += dt;
     this.moveCamera();
-    this.lens.update(racer, 'race', dt);
+    this.lens.update(racer, dt);
   }
 
   /** The angles to which the rig turns: those of the slide, or in the air only the racer's heading. */
@@ -176,7 +176,6 @@ export class FollowCamera extends WKBehaviour<Node3D> {
       owner.angles.set(owner.angles.x * rest, this.jumpYaw, owner.angles.z * rest);
     } else owner.angles.y += POOL_DEGREES_PER_SECOND * dt;
     owner.worldPosition.copy(racer.owner.worldPosition);
-    this.lens.update(racer, 'finish', dt);
   }
 
   /** Moves the camera towards its target. Returns the fraction of the time that has passed. */

@@ -23,6 +23,8 @@ export class ItemCmp extends WKBehaviour<Node3D> {
   /** The effect of a block that breaks. */
   effectStr = '';
 
+  /** `clock.now` when the player's racer last touched a speed pad. */
+  private touchedAt = Number.NEGATIVE_INFINITY;
   private _isLeftMove = false;
   private readonly _circleMaxDegree = 20;
   private readonly _circleMoveSpeed = 20;
@@ -61,7 +63,8 @@ export class ItemCmp extends WKBehaviour<Node3D> {
     if (!racer.isPlayer) return;
     racer.curSpeedUpTime = Math.max(racer.curSpeedUpTime, GameConst.speedUpTime);
     startSpeedUpSound();
-    racer.showEffect(Resdefine.effectSou);
+    if (clock.now - this.touchedAt > SAME_TOUCH_MS) racer.showEffect(Resdefine.effectSou);
+    this.touchedAt = clock.now;
   }
 
   private slowDown(racer: PlayerCmp): void {
@@ -148,6 +151,8 @@ function hitWall(): void {
   GlobalUnit.Shake();
 }
 
+/** A racer touches a speed pad in several steps on end. Up to this gap they count as one touch, with one effect. */
+const SAME_TOUCH_MS = 200;
 /** Longer frames count as this long, so that items don't jump. */
 const LONGEST_FRAME_MS = 30;
 const COIN_DEGREES_PER_SECOND = 200;

@@ -40,7 +40,7 @@ test('an opponent steers to the free lane at his own pace, whoever is beside him
   agent.StartLogic();
   agent.LogicUpdate(0);
   vi.spyOn(GlobalUnit.itemManager, 'GetItem').mockReturnValue({ itemType: EItemType.Block, degree: 30 } as ItemCmp);
-  vi.spyOn(Math, 'random').mockReturnValue(0.5);
+  vi.spyOn(Math, 'random').mockReturnValue(0.1);
   const lanes = Array.from({ length: 24 }, () => {
     agent.LogicUpdate(FRAME / 1000);
     return rival.degree;

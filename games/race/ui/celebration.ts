@@ -24,7 +24,7 @@ export class Celebration {
     pop(trophy, 0.2, TROPHY_POP_MS);
     const rivals = GlobalUnit.gameManager.allPlayers.filter((racer) => !racer.isPlayer);
     this.heads.forEach((head, i) => {
-      head.picture = rivals[i % rivals.length].iconUrl;
+      head.picture = rivals[i % rivals.length]?.iconUrl ?? '';
     });
     this.throwConfetti();
     clock.every(CONFETTI_INTERVAL_MS, this, this.throwConfetti);

@@ -129,6 +129,20 @@ test('one finger steers, over the boosts too, until it is lifted or lost; anothe
   expect(steering()).toEqual({ turned: expect.closeTo(1), isPressed: false });
 });
 
+test('a finger that was set down during the countdown steers from GO on', () => {
+  const { mainPlayer, uiRoot } = GlobalUnit;
+  setUpRace(true);
+  const turn = vi.spyOn(mainPlayer, 'HandleTurn').mockReturnValue();
+  fingers.press(1, 150, 300);
+  uiRoot.ui_fight.visible = true;
+  uiRoot.ui_fight._OnUpdate();
+  expect(mainPlayer.isPressed).toBe(true);
+  fingers.move(1, 225, 300);
+  expect(turn.mock.calls).toEqual([[0.1]]);
+  fingers.lift(1, 225, 300);
+  expect(mainPlayer.isPressed).toBe(false);
+});
+
 test('the steering guide goes with the first touch, comes once a day, and no lesson lies over it', () => {
   const { dataManager, mainPlayer, roadManager, uiRoot } = GlobalUnit;
   setUpRace(true);

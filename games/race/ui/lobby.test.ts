@@ -1,6 +1,7 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { type Box, Picture, storage } from '#engine';
 import { click, runMsWithTimers, type TestHall, tap } from '#testing';
+import { EUnlockType } from '../framework/enums';
 import { GlobalUnit } from '../framework/globalUnit';
 import { CharactorConfig, RankConfig, SignConfig } from '../framework/tables';
 import { WKUI } from '../framework/wkUI';
@@ -119,6 +120,29 @@ test('skins are bought, or unlocked by videos; a locked one is only looked at', 
   expect(storage.get('_currentSkinId')).toBe(String(skins[watched].id));
   const { visible, text_coin } = uiRoot.ui_main.owner;
   expect({ isLobbyShown: visible, coins: text_coin.text }).toEqual({ isLobbyShown: true, coins: '0' });
+});
+
+test('a tap puts on the skin of the selected card, won meanwhile or left for a card without a skin', async () => {
+  const { dataManager } = GlobalUnit;
+  const skins = CharactorConfig.dataList;
+  const won = skins.findIndex(({ unlock_type }) => unlock_type === EUnlockType.Sign);
+  const { owner } = await open<UI_Skin>('ui_skin');
+  const { item_list } = owner;
+  const tapCard = async (index: number) => {
+    item_list.scrollTo(index);
+    await runMsWithTimers(700);
+    tap(item_list.cellAt(index));
+  };
+  await tapCard(won);
+  expect(dataManager.currentSkinId).not.toBe(skins[won].id);
+  dataManager.UnlockSkin(skins[won].id);
+  for (const before of [won, skins.length]) {
+    dataManager.currentSkinId = 1;
+    await tapCard(before); // the second one is only announced
+    await tapCard(won);
+    expect(dataManager.currentSkinId).toBe(skins[won].id);
+  }
+  tap(owner.btn_back);
 });
 
 test('a revive card comes also from a video that ends after its offer was closed', async () => {

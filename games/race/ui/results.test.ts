@@ -83,7 +83,7 @@ test('the revive offer closes after nine seconds, waits for a video, and ignores
 test.each([
   ['single', true],
   ['team', false],
-])('the rows of a %s race come in as soon as the finish list opens, and stand still then', async (_, isSingle) => {
+])('the rows of a %s race come in as soon as the list opens; the last one sees his own', async (_, isSingle) => {
   const { gameManager, uiRoot } = GlobalUnit;
   setUpRace(isSingle, 12);
   const { ui_end_rank } = uiRoot;
@@ -98,7 +98,7 @@ test.each([
   await runMsWithTimers(200);
   expect(btn_skip.visible).toBe(!isSingle); // all twelve are in
   await runMsWithTimers(4000);
-  expect({ canSkip: btn_skip.visible, scrolled: list.position }).toEqual({ canSkip: true, scrolled: 0 });
+  expect({ canSkip: btn_skip.visible, scrolled: list.position }).toEqual({ canSkip: true, scrolled: list.range });
   ui_end_rank.visible = false;
 });
 
@@ -131,6 +131,14 @@ test.each<[string, isSingle: boolean, place: number, cups: number, seen: string[
   const hasArrived = seen.includes('text_newscore');
   if (isSingle) expect(owner.img_win_title.picture).toBe(hasArrived ? 'end/champion.png' : 'end/late.png');
   expect(owner.champion.visible).toBe(isSingle && place === 1);
+});
+
+test('who races alone, since no opponent could be loaded, gets his results', () => {
+  const { gameManager, mainPlayer, uiRoot } = GlobalUnit;
+  setUpRace(true, 1);
+  gameManager.allPlayers = [mainPlayer];
+  uiRoot.ui_end.ShowEnd(false);
+  expect(GlobalUnit.dataManager.cupCount).toBe(RankConfig.data[1].reward_cups[0]);
 });
 
 test('a new record is shown and kept; a rank-up waits for the home screen and saves what it unlocks', async () => {

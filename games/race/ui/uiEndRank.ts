@@ -107,6 +107,8 @@ export class UI_EndRank extends WKUI<UI_EndRankLayout> {
     if (this.dataupdated || finishers.length === this.listed) return;
     this.showPlace();
     list.array = [...finishers];
+    const own = finishers.findIndex((racer) => racer.isPlayer);
+    if (own >= this.listed && own >= ROWS_IN_VIEW) list.scrollTo(own + 1 - ROWS_IN_VIEW); // it has just come in
     this.listed = finishers.length;
     this.dataupdated = finishers.length === GameConst.totalPlayerCount;
   }
@@ -166,6 +168,8 @@ export class UI_EndRank extends WKUI<UI_EndRankLayout> {
   }
 }
 
+/** The number of rows of the list that are seen whole without scrolling. */
+const ROWS_IN_VIEW = 7;
 const SKIP_AFTER_MS = 5000;
 const SKIP_POP_MS = 200;
 const ENTRY_MS = 800;

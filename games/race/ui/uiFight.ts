@@ -1,4 +1,4 @@
-import { clock, type Point3D, pop, type Touch } from '#engine';
+import { clock, fingers, type Point3D, pop, stage, type Touch } from '#engine';
 import { GlobalUnit } from '../framework/globalUnit';
 import { MathEx } from '../framework/mathEx';
 import { Resdefine } from '../framework/resdefine';
@@ -20,6 +20,8 @@ export class UI_Fight extends WKUI<UI_FightLayout> {
   private finger = 0;
   /** The finger's x when it last moved. */
   private _lastStageX = 0;
+  /** Where a finger lay when the HUD appeared, until it moves or is lifted; else null. */
+  private restingX: number | null = null;
   /** The width of the touch area. */
   private _maxWidth = 0;
   private _maxProgressWidth = 0;
@@ -55,6 +57,7 @@ export class UI_Fight extends WKUI<UI_FightLayout> {
     const { gameManager, roadManager } = GlobalUnit;
     this._maxWidth = owner.click_bg.width;
     this._maxProgressWidth = owner.progress_bg.width - 15;
+    this.restingX = fingers.count === 1 ? stage.pointerX : null;
     this.shownRank = 0;
     this.showRank();
     owner.text_kill.text = 0;
@@ -78,6 +81,7 @@ export class UI_Fight extends WKUI<UI_FightLayout> {
   }
 
   override _OnUpdate(): void {
+    if (this.restingX !== null) this.watchRestingFinger();
     this.showProgress();
     this.showRank();
     this.flight.update();
@@ -164,12 +168,19 @@ export class UI_Fight extends WKUI<UI_FightLayout> {
     this._isPressed = true;
     this.finger = touch.finger;
     this._lastStageX = touch.stageX;
+    this.restingX = null;
     GlobalUnit.mainPlayer.isPressed = true;
     this.owner.img_guide.visible = false;
     this.owner.aniGuide.stop();
   }
 
-  private onMove({ finger, stageX }: Touch): void {
+  private onMove(touch: Touch): void {
+    const { restingX } = this;
+    if (restingX !== null) {
+      this.onDown(touch);
+      this._lastStageX = restingX;
+    }
+    const { finger, stageX } = touch;
     if (!this._isPressed || finger !== this.finger) return;
     GlobalUnit.mainPlayer.HandleTurn((stageX - this._lastStageX) / this._maxWidth);
     this._lastStageX = stageX;
@@ -180,6 +191,13 @@ export class UI_Fight extends WKUI<UI_FightLayout> {
     if (finger !== this.finger) return;
     this._isPressed = false;
     if (GlobalUnit.mainPlayer) GlobalUnit.mainPlayer.isPressed = false;
+  }
+
+  /** A finger that was set down during the countdown holds the lane from GO on. It steers as soon as it moves. */
+  private watchRestingFinger(): void {
+    const isDown = fingers.count > 0;
+    GlobalUnit.mainPlayer.isPressed = isDown;
+    if (!isDown) this.restingX = null;
   }
 
   /** Shows how to steer, in the first race of each day. */

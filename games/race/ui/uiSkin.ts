@@ -30,6 +30,7 @@ export class UI_Skin extends WKUI<ui_skinLayout> {
     this.confetti = this.owner.addScript(Confetti);
     item_list.draw = (cell, index) => this.drawCard(cell, index);
     item_list.on('select', this, this.select);
+    item_list.on('cell', this, (type, index) => type === 'click' && this.select(index)); // also the selected one
     btn_back.on('click', this, this.back);
     img_coin_unlock.on('click', this, this.buy);
     btn_watchad.on('click', this, this.watchVideo);
@@ -81,11 +82,12 @@ export class UI_Skin extends WKUI<ui_skinLayout> {
   /** Shows a skin, and puts it on unless it is locked. */
   private select(index: number): void {
     const skin = CharactorConfig.dataList[index];
-    if (!skin || index === this._selectIndex) return;
+    const { dataManager } = GlobalUnit;
+    const isPutOn = skin && skin.id !== dataManager.currentSkinId && dataManager.IsSkinUnlocked(skin.id);
+    if (!skin || (index === this._selectIndex && !isPutOn)) return;
     this._selectIndex = index;
     this._selectConfig = skin;
-    const { dataManager } = GlobalUnit;
-    if (dataManager.IsSkinUnlocked(skin.id)) {
+    if (isPutOn) {
       dataManager.currentSkinId = skin.id;
       dataManager.Save();
     }
