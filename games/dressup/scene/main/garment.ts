@@ -19,11 +19,8 @@ export class Garment {
    * where the ray meets no cloth.
    */
   hitFrom(tool: Point3D): Hit | undefined {
-    return this.clothFrom(tool) ?? this.hitsFrom(tool)[0];
-  }
-
-  private clothFrom(tool: Point3D): Hit | undefined {
-    return this.hitsFrom(tool).find(({ node }) => node.name !== 'reach');
+    const hits = this.hitsFrom(tool);
+    return hits.find(isCloth) ?? hits[0];
   }
 
   private hitsFrom({ x, y, z }: Point3D): Hit[] {
@@ -61,7 +58,7 @@ export class Garment {
       for (let band = 0; band < BANDS; band += 1) {
         const y = top - (heigth * (band + 0.5)) / BANDS;
         let size = sizeAt(bare, sector, band) * (isSeen ? SEEN_FACTOR : 1);
-        if (size > largest && !this.clothFrom({ x, y, z: width })) size *= NARROW_FACTOR;
+        if (size > largest && !this.hitsFrom({ x, y, z: width }).some(isCloth)) size *= NARROW_FACTOR;
         if (size <= largest) continue;
         largest = size;
         patch = { x, y, z: width };
@@ -74,7 +71,7 @@ export class Garment {
   private ontoCloth({ x, y, z }: Point3D): Point3D {
     const side = Math.sign(x) || 1;
     const columns = [1, 0.6, 0.3].map((fraction) => side * Math.max(Math.abs(x) * fraction, LEAST_SIDE_METRES));
-    const hit = columns.map((column) => this.clothFrom({ x: column, y, z })).find(Boolean);
+    const hit = columns.flatMap((column) => this.hitsFrom({ x: column, y, z })).find(isCloth);
     return hit?.point ?? { x: side * LEAST_SIDE_METRES, y, z: 0 };
   }
 
@@ -106,6 +103,10 @@ export class Garment {
     }
     return bare;
   }
+}
+
+function isCloth({ node }: Hit): boolean {
+  return node.name !== 'reach';
 }
 
 /** The number of bare texels in a band of a sector and right beside it. */

@@ -167,7 +167,8 @@ export class Painting {
     if (x >= 0 && x <= stage.width && y >= 0 && y <= stage.height - BANNER_UNITS) return;
     const held = tool.tipAt(tool.heldAngles);
     const tip = mCamera.toStage(held);
-    const patch = mCamera.toStage({ x: 0, y: garment.info.top, ...garment.findBarePatch(), z: held.z });
+    const bare = garment.findBarePatch() ?? { x: 0, y: garment.info.top };
+    const patch = mCamera.toStage({ x: bare.x, y: bare.y, z: held.z });
     const isSameWay = stroke.x * strokeBefore.x + stroke.y * strokeBefore.y > 0;
     const way = isSameWay ? { x: -stroke.x, y: -stroke.y } : { x: tip.x - patch.x, y: tip.y - patch.y };
     const edge = edgeOfPicture(patch, way);
@@ -287,12 +288,15 @@ const BANNER_UNITS = 116;
 /** The distances from the picture's edges to the tip of a tool that has come back. It is held leaning to the left. */
 const EDGE_UNITS = { left: 70, right: 200, top: 110, bottom: 300 };
 
-/** The point near the picture's edge that lies in a direction from a point inside. */
-function edgeOfPicture({ x, y }: Point, way: Point): Point {
+/** The point near the picture's edge that lies in a direction from another point. */
+function edgeOfPicture(from: Point, way: Point): Point {
+  const { left, right, top, bottom } = EDGE_UNITS;
+  const x = Math.max(left, Math.min(from.x, stage.width - right));
+  const y = Math.max(top, Math.min(from.y, stage.height - bottom));
   const room = {
-    x: way.x < 0 ? x - EDGE_UNITS.left : stage.width - EDGE_UNITS.right - x,
-    y: way.y < 0 ? y - EDGE_UNITS.top : stage.height - EDGE_UNITS.bottom - y,
+    x: way.x < 0 ? x - left : stage.width - right - x,
+    y: way.y < 0 ? y - top : stage.height - bottom - y,
   };
-  const factor = Math.min(room.x / Math.abs(way.x), room.y / Math.abs(way.y));
+  const factor = Math.min(room.x / Math.abs(way.x || 1), room.y / Math.abs(way.y || 1));
   return { x: x + way.x * factor, y: y + way.y * factor };
 }
