@@ -20,6 +20,7 @@ export default {
         '^level/1-[123]\\.', // the first levels' cards
         '^sdkRes/(sdk/icon_home|privacy/ageAppropriate/age8)', // the SDK's buttons on the home screen
         '^ad/(back|handle|title)|^main/shop_bg', // the hidden promo blocks, which load with the main scene
+        '^main/tips-27', // the rays of the offer, which the first tap opens
       ].join('|'),
     ),
     later: new RegExp(

@@ -289,6 +289,7 @@ export interface ShopLayout extends Box {
   btnBuy: ButtonLayout;
   btnVideo: ButtonLayout;
   btnClose: CloseButtonLayout;
+  note: CaptionLayout;
   spGold: GoldSpLayout;
   bglayer: Box;
 }

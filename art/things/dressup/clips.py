@@ -207,9 +207,9 @@ HOP = pose(move=(0, 0, 0.15), feet=(0.05, -0.04, 0.16, 50, 8))
 HAND_ON_HIP = pose(lGrip=(1, *WAIST_GRIP), lHand=(-40, 20))
 PHOTOS = {
     "birthday": pose(grips=(1, 0.035, 0.15, 0.075), poles=(0.8, -0.2, -1), hands=(20, 20), head=(-4, 12, 4)) | ON_TOES,
-    "beach": pose(arms=(-8, 122, 0), elbows=14, head=(-8, 8, 4), chest=(-6, 6, -6), hips=(3, -4, 10)) | LEG_UP,
+    "beach": pose(arms=(-8, 122, 0), elbows=14, lHand=(30, 0), head=(-8, 8, 4), chest=(-6, 6, -6), hips=(3, -4, 10)) | LEG_UP,
     "snow": pose(grips=(1, *CHEEK_GRIP), poles=(0.6, 0.1, -1), hands=(-25, 0), head=(-4, 9, 0)),
-    "concert": pose(rGrip=(1, *CHIN_GRIP), rPole=(0.5, 0.1, -1), rHand=(-10, 0), lArm=(-8, 134, 0), lElbow=8,
+    "concert": pose(rGrip=(1, *CHIN_GRIP), rPole=(0.5, 0.1, -1), rHand=(-10, 0), lArm=(-8, 134, 0), lElbow=8, lHand=(30, 0),
                     hips=(0, -6, 10), chest=(-5, 8, -6), head=(-8, -8, 4)),
     "tea": pose(arms=(6, 58, 0), elbows=14, hands=(-40, 0), move=(0, 0, -0.05), chest=(7, 0, 0), head=(2, 10, 0),
                 lFoot=(-0.03, -0.1, 0, 30, 0)),
@@ -218,7 +218,7 @@ PHOTOS = {
     "ball": pose(rArm=(14, 128, 0), rElbow=46, lArm=(8, 66, 0), lElbow=16, hands=(-30, 0), hips=(0, 4, -14),
                  chest=(-5, -6, 8), head=(-4, -10, 8)) | ON_TOES,
     "blossoms": SHY | pose(head=(-2, 15, 8), hips=(0, 4, -10), move=(0.02, 0, -0.004)),
-    "fair": pose(arms=(-18, 126, 0), elbows=10, chest=(-8, 0, 0), head=(-10, 6, 0)) | HOP,
+    "fair": pose(arms=(-18, 126, 0), elbows=10, lHand=(30, 0), chest=(-8, 0, 0), head=(-10, 6, 0)) | HOP,
     "undersea": pose(lArm=(20, 96, 0), rArm=(-10, 70, 0), elbows=16, hands=(-30, 0), hips=(4, -10, 12),
                      chest=(-4, -6, -4), head=(-6, 12, 0)) | LEG_UP | pose(move=(-0.04, 0, 0.08)),
     "picnic": WAVING,

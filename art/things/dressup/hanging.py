@@ -4,6 +4,9 @@ The game paints the texel whose row belongs to the height of a hit and whose col
 Folds and sleeves would scatter that, so the hanging cloth has an unseen twin, "collider", whose normals point in
 the direction of each point's column. That is exact as long as the direction never turns away from a ray that meets
 the point, which holds between the direction of the point itself and its true normal.
+
+A flat garment would take no paint for half of each turn, while it shows the player its edge or its far sleeve. So it has
+a "reach" around it, for the mist that passes close by the cloth.
 """
 import math
 from dataclasses import dataclass
@@ -47,7 +50,20 @@ def hung(number):
     return Node(f"yifu{number}", children=[
         Node("yifu", mesh, CLOTH),
         Node("trim", smooth(trims, 0), TRIM),
-        Node("collider", twin, collider=mesh_collider(), extras={"visible": False})])
+        Node("collider", twin, collider=mesh_collider(), extras={"visible": False}),
+        *([reach(garment, band)] if band.halves else [])])
+
+
+def reach(garment, band, half=0.46, deep=0.22, steps=20):
+    """An unseen upright tube around a garment with spread sleeves. It paints the columns of the sleeves beside it."""
+    corners = []
+    for k in range(steps + 1):
+        x, z = half * math.sin(k / steps * math.tau), deep * math.cos(k / steps * math.tau)
+        angle = _along_sleeve(x / garment.widen, z)
+        corners += [((x, y, z), (math.sin(angle), 0, math.cos(angle)), (1, 1, 1), 0, (0, 0))
+                    for y in (band.top - band.height, band.top)]
+    triangles = [t for k in range(0, 2 * steps, 2) for t in ((k, k + 2, k + 1), (k + 1, k + 2, k + 3))]
+    return Node("reach", Mesh(corners, triangles), collider=mesh_collider(), extras={"visible": False})
 
 
 def worn(rig, number):
@@ -98,10 +114,18 @@ def _direction(panel, band, x, z):
     """Around the upright axis, in radians from the front."""
     if not band.halves:
         return math.atan2(math.copysign(1, x) * (abs(x) - panel.axis) * panel.squash, z)
-    if panel.mirrored:  # spread sleeves: the columns run along them
-        ahead = float(numpy.interp(abs(x), (0.05, 0.1, 0.34), (0.4, 0.6, 1.5)))
-    else:  # the bodice has few columns, as its pattern would be squeezed otherwise; the rest lie below its gussets
-        ahead = float(numpy.interp(math.atan2(abs(x), abs(z)), (0, 1.15, math.pi / 2), (0, 0.6, math.pi / 2)))
+    if panel.mirrored:
+        return _along_sleeve(x, z)
+    # the bodice has few columns, as its pattern would be squeezed otherwise; the rest lie below its gussets
+    return _sided(float(numpy.interp(math.atan2(abs(x), abs(z)), (0, 1.15, math.pi / 2), (0, 0.6, math.pi / 2))), x, z)
+
+
+def _along_sleeve(x, z):
+    """The columns run along spread sleeves."""
+    return _sided(float(numpy.interp(abs(x), (0, 0.05, 0.1, 0.34), (0, 0.4, 0.6, 1.5))), x, z)
+
+
+def _sided(ahead, x, z):
     return math.copysign(ahead if z >= 0 else math.pi - ahead, x)
 
 

@@ -10,7 +10,7 @@ from dressup.room import PROPS, mapped
 from glb import Material, Node
 from shapes import INK, Shape, ball, box, lathe, rod, tint, together
 
-WIDE, HIGH, BEHIND = 1.78, 2.52, 0.5  # the place behind her, and how far it stands before the salon's wall
+WIDE, HIGH, BEHIND = 1.56, 2.21, 0.5  # the place behind her, and how far it stands before the salon's wall
 DAYLIGHT = (0.86, 0.91, 0.93)  # what gives the lit ground the colour of the picture behind it
 STAND = 1.3  # how far before the wall she stands
 WHITE, CREAM, GREY = tint("#ffffff"), tint("#fff1dc"), tint("#8f94ad")

@@ -49,16 +49,16 @@ def stage():
                     Node(
                         "salon", **BEHIND_GIRL, children=[
                             painted("wall", wall(-2.5, 2.02), "roseWall"),
-                            painted("view", arch(0.72, 0.3, 1.62), "birthday"),
+                            painted("view", arch(0.72, 0.3, 1.62), "birthday", both_sides=True),  # the game mirrors it
                             props("drapes", salon())
                         ])
                 ])
         ])
 
 
-def painted(name, shape, picture, lit=False):
-    return Node(name, smooth(shape, 0), Material(picture, rough=0.9, unlit=not lit, picture=f"maps/{picture}.jpg"),
-                extras=NO_SHADOW)
+def painted(name, shape, picture, lit=False, both_sides=False):
+    material = Material(picture, rough=0.9, unlit=not lit, both_sides=both_sides, picture=f"maps/{picture}.jpg")
+    return Node(name, smooth(shape, 0), material, extras=NO_SHADOW)
 
 
 def props(name, shape):

@@ -32,6 +32,16 @@ test.each([
   expect(almostAll).toBeLessThan(20);
 });
 
+test('flat garment 2 takes an average finger no longer than 12 seconds', () => {
+  const seconds = [1, 2, 3, 4, 5].map((seed) =>
+    withDice(seed, () => {
+      prepare(main, 2, 'spray');
+      return paint(main, SKILLS.average, ({ enough }) => enough < 60).enough;
+    }),
+  );
+  expect(Math.max(...seconds)).toBeLessThan(12);
+});
+
 test.each([
   [2, 'spray'],
   [10, 'roller'],

@@ -199,12 +199,13 @@ export class ShopDialog extends Screen<ShopLayout> {
   }
 
   private adjustLargeUI(): void {
-    const { bglayer, spGold, btnClose } = this.owner;
+    const { bglayer, spGold, btnClose, note } = this.owner;
     bglayer.top = topEdge();
     if (!display.largeScreen()) gSdk.sdk.hideBanner();
     if (!gSdk.isWX) return;
     moveToRight(spGold);
     btnClose.x = 58;
+    note.x = 112; // between the two
   }
 
   private tip(text: string): void {

@@ -107,6 +107,10 @@ export class SignDialog extends Screen<SignLayout> {
     gold.visible = !isTaken;
     item.getChild('goldIcon', Picture).visible = !isTaken;
     if (!isLast) gold.text = adwards[day - 1];
+    else if (isTaken) {
+      this.owner.iconbg.picture = 'main/14-33.png';
+      this.owner.icon.picture = 'main/home-12.png';
+    }
     if (!isTaken || item.find('tick')) return;
     const tick = new Picture().set({ name: 'tick', picture: 'main/14-32.png', y: 25, touchable: false });
     item.add(tick).set(isLast ? { x: 196 } : { centerX: 0 });
@@ -144,10 +148,6 @@ export class SignDialog extends Screen<SignLayout> {
     const { owner } = this;
     const start = day === adwards.length ? { x: 42, y: 53 } : { x: 33, y: 33 };
     Helper.getIns().updateGold(reward, owner.content.fromStage(this.item(day).toStage(start)), owner.content);
-    if (day === adwards.length) {
-      owner.iconbg.picture = 'main/14-33.png';
-      owner.icon.picture = 'main/home-12.png';
-    }
     this.setSignedItem(day);
     this.updateSigned();
     clock.once(STAY_MS, this, () => this.closeView());

@@ -110,6 +110,28 @@ test.each([
   }).toEqual({ head, costsVideo, isWishShown: true });
 });
 
+test.each([
+  ['begins on the thought bubble', 'spThink', 'boxTouch'],
+  ['stays on it', 'spThink', 'spThink'],
+  ['ends on the start button', 'boxTouch', 'btnStart'],
+] as const)('a swipe that %s shows another head, and opens nothing', async (_, from, to) => {
+  const { owner } = main;
+  const middleOf = (name: 'spThink' | 'btnStart') => owner[name].toStage({ x: owner[name].width / 2, y: 60 });
+  const start = from === 'spThink' ? middleOf(from) : { x: 100, y: 1250 };
+  const end = to === 'btnStart' ? middleOf(to) : { x: start.x + 210, y: start.y };
+  if (to === 'spThink') start.x -= 105;
+  fingers.press(1, start.x, start.y);
+  for (let step = 1; step <= 10; step += 1)
+    fingers.move(1, start.x + ((end.x - start.x) * step) / 10, start.y + ((end.y - start.y) * step) / 10);
+  fingers.lift(1, end.x, end.y);
+  await runMsWithTimers(4500);
+  expect({
+    head: main.heads.curRenwuTou,
+    isShopOpen: screens.isOpen(UIManager.SHOP),
+    isOfferOpen: screens.isOpen(UIManager.TRYUSE),
+  }).toEqual({ head: 2, isShopOpen: false, isOfferOpen: false });
+});
+
 test('a swipe counts also after the system has taken the finger of the last one away', () => {
   fingers.press(12, 150, main.owner.spThink.y);
   fingers.lose(12);

@@ -3,7 +3,7 @@ import { type Box, stage, Touch } from '#engine';
 import { runMsWithTimers } from '#testing';
 import { GameManager } from '../core/gameManager';
 import { UIManager } from '../core/uiManager';
-import type { MysteryLayout, ShopLayout } from '../layouts';
+import type { MysteryLayout, ShopLayout, SignLayout } from '../layouts';
 import { act, events, hall, open, record, stored, useScreens } from './testScreens';
 
 useScreens();
@@ -24,6 +24,19 @@ test.each([
   const screen = await open(UIManager.SIGN);
   for (const step of acts) await (step === 'wait' ? runMsWithTimers(9000) : act(screen, step));
   expect({ gold: record().gold, signDay: localStorage.getItem('sign_day') }).toEqual({ gold, signDay: '1' });
+});
+
+test('the seventh day shows its diamond once it is taken, also when the screen opens again', async () => {
+  localStorage.setItem('sign_day', '6');
+  localStorage.setItem('sign_time', String(Date.now() - 86_400_000));
+  const shown = ({ iconbg, icon }: SignLayout) => [iconbg.picture, icon.picture];
+  const first = (await open(UIManager.SIGN)) as SignLayout;
+  const before = shown(first);
+  await act(first, 'getBtn');
+  const taken = shown(first);
+  await runMsWithTimers(3000);
+  const again = shown((await open(UIManager.SIGN)) as SignLayout);
+  expect({ isChanged: before[0] !== taken[0], again }).toEqual({ isChanged: true, again: taken });
 });
 
 test('after the seventh day a new cycle begins, and a clock that was set back gives nothing', async () => {

@@ -58,7 +58,9 @@ export class GoldSp extends Script<GoldSpLayout> {
 /** Moves a gold counter to the stage's right edge, as WeChat needs it, and its plus inwards, so that it can be seen. */
 export function moveToRight(counter: GoldSpLayout): void {
   counter.x = stage.width - WECHAT_COUNTER_UNITS;
-  counter.voc.x = WECHAT_COUNTER_UNITS - counter.voc.width;
+  const { txt, voc } = counter;
+  voc.x = WECHAT_COUNTER_UNITS - voc.width;
+  txt.width = txt.maxWidth = voc.x - txt.x;
 }
 
 const WECHAT_COUNTER_UNITS = 200;

@@ -99,3 +99,22 @@ test('the row of garments is dragged to its last tile, and stands at its first a
   begin();
   expect(boxBtn1.position).toBe(0);
 });
+
+test('whoever hesitates before the tiles is shown the right one, in every level and also after scrolling', () => {
+  manager.gameInfo.completeness = [3];
+  begin();
+  const { guide, boxBtn1, btn_next } = main.owner;
+  runMs(2500);
+  expect(guide.active).toBe(true);
+  const { x, y } = boxBtn1.toStage({ x: 400, y: 80 });
+  drag(x, y, -60, 0);
+  expect(guide.active).toBe(false);
+  runMs(2500);
+  expect(guide.active).toBe(true);
+  pick(1);
+  runMs(2500);
+  expect({ isHintShown: guide.active, isNextShown: btn_next.visible }).toEqual({
+    isHintShown: false,
+    isNextShown: true,
+  });
+});

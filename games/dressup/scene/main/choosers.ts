@@ -115,7 +115,7 @@ export class Choosers {
     const [garments, items] = this.panels;
     const unlock = () => {
       Helper.getIns().unLockScreen();
-      if (kind !== Slide.OUT) this.hint.offer(this.dealtTiles[this.targetIndex]);
+      if (kind !== Slide.OUT) this.hint.offerTile(this.dealtTiles[this.targetIndex]);
     };
     Helper.getIns().lockScreen();
     if (kind === Slide.OUT) {
@@ -149,7 +149,7 @@ export class Choosers {
     if (isFree) choice.pick(item);
     else this.main.playVideo(choice.refusal, this.unlocker(choice, index));
     this.updateXZ(this.dealtPanel, index);
-    if (this.main.owner.btn_next.visible) this.hint.offer(this.main.owner.btn_next);
+    if (this.main.owner.btn_next.visible) this.hint.offerNext();
   }
 
   /** The reward of a completed video. One that ends after its deal still unlocks the item, but picks and scores nothing. */

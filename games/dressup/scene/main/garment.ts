@@ -14,10 +14,18 @@ export class Garment {
     this.info = ModelData[modelId - 1];
   }
 
-  /** The hit on the cloth straight ahead of a tool; undefined if the tool is beside the garment. */
-  hitFrom({ x, y, z }: Point3D): Hit | undefined {
+  /**
+   * The hit on the garment straight ahead of a tool; undefined if the tool is beside it. The reach of a flat garment counts only
+   * where the ray meets no cloth.
+   */
+  hitFrom(tool: Point3D): Hit | undefined {
+    const hits = this.hitsFrom(tool);
+    return hits.find(isCloth) ?? hits[0];
+  }
+
+  private hitsFrom({ x, y, z }: Point3D): Hit[] {
     ray.origin.set(x, y, z + RAY_START_METRES);
-    return castRay(this.hanger.scene as Scene3D, ray, { maxDistance: z + RAY_START_METRES })[0];
+    return castRay(this.hanger.scene as Scene3D, ray, { maxDistance: z + RAY_START_METRES });
   }
 
   /** The texels around a hit that take paint; null if there are none. */
@@ -48,10 +56,12 @@ export class Garment {
       const isSeen = Math.abs(direction) < SEEN_DEGREES;
       const x = Math.sin((Math.max(-90, Math.min(direction, 90)) * Math.PI) / 180) * width * HALF_WIDTH_FRACTION;
       for (let band = 0; band < BANDS; band += 1) {
-        const size = sizeAt(bare, sector, band) * (isSeen ? SEEN_FACTOR : 1);
+        const y = top - (heigth * (band + 0.5)) / BANDS;
+        let size = sizeAt(bare, sector, band) * (isSeen ? SEEN_FACTOR : 1);
+        if (size > largest && !this.hitsFrom({ x, y, z: width }).some(isCloth)) size *= NARROW_FACTOR;
         if (size <= largest) continue;
         largest = size;
-        patch = { x, y: top - (heigth * (band + 0.5)) / BANDS, z: width };
+        patch = { x, y, z: width };
       }
     }
     return patch && this.ontoCloth(patch);
@@ -61,7 +71,7 @@ export class Garment {
   private ontoCloth({ x, y, z }: Point3D): Point3D {
     const side = Math.sign(x) || 1;
     const columns = [1, 0.6, 0.3].map((fraction) => side * Math.max(Math.abs(x) * fraction, LEAST_SIDE_METRES));
-    const hit = columns.map((column) => this.hitFrom({ x: column, y, z })).find(Boolean);
+    const hit = columns.flatMap((column) => this.hitsFrom({ x: column, y, z })).find(isCloth);
     return hit?.point ?? { x: side * LEAST_SIDE_METRES, y, z: 0 };
   }
 
@@ -95,6 +105,10 @@ export class Garment {
   }
 }
 
+function isCloth({ node }: Hit): boolean {
+  return node.name !== 'reach';
+}
+
 /** The number of bare texels in a band of a sector and right beside it. */
 function sizeAt(bare: number[][], sector: number, band: number): number {
   let size = 0;
@@ -115,6 +129,8 @@ const SAMPLE_TEXELS = 4;
 const SEEN_DEGREES = 70;
 /** The factor by which a patch in sight counts more than one on the far side. */
 const SEEN_FACTOR = 4;
+/** The factor by which a patch counts less where the garment is narrow, and a tool mostly beside it. */
+const NARROW_FACTOR = 0.3;
 /** The distance from the hanger's axis to the garment's side, as a fraction of its width. */
 const HALF_WIDTH_FRACTION = 0.35;
 /** The distance from the middle at which a tool turns the hanger steadily. */

@@ -1,5 +1,4 @@
-import { type Camera, eases, Model, Node3D, Particles, type Point3D, stage } from '#engine';
-import { METRES_PER_UNIT } from './scale';
+import { eases, Model, Node3D, Particles, type Point3D } from '#engine';
 import type { Tool } from './tool';
 
 /** A pale copy of a tool, which shows where to drag the tool. */
@@ -34,29 +33,19 @@ export class Ghost extends Node3D {
   }
 
   /** Moves the copy from the tool to a patch of cloth, and rubs that up and down. */
-  drag(camera: Camera, patch: Point3D, time: number): void {
+  drag(patch: Point3D, time: number): void {
     const { x, y, z } = this.tool.position;
-    const seen = camera.toStage(this.tool);
-    // if the tool is outside the screen, the copy starts at its edge
-    const from = {
-      x: x + (clamp(seen.x, EDGE_UNITS, stage.width - EDGE_UNITS) - seen.x) * METRES_PER_UNIT,
-      y: y - (clamp(seen.y, EDGE_UNITS, stage.height - BANNER_UNITS) - seen.y) * METRES_PER_UNIT,
-    };
     const progress = eases.quadInOut(clamp((time - GRASP_MS) / LEAD_MS, 0, 1));
     const rub = Math.sin((Math.max(0, time - GRASP_MS - LEAD_MS) / RUB_MS) * 2 * Math.PI) * RUB_METRES;
     this.position.set(
-      from.x + (patch.x - this.reach.x - from.x) * progress,
-      from.y + (patch.y - this.reach.y - from.y) * progress + rub,
+      x + (patch.x - this.reach.x - x) * progress,
+      y + (patch.y - this.reach.y - y) * progress + rub,
       z,
     );
   }
 }
 
 const GHOST_ALPHA = 0.75;
-/** The distance from the screen's sides and top at which the copy starts if the tool is outside. */
-const EDGE_UNITS = 70;
-/** The distance from the screen's lower edge at which the copy starts if the tool is below. The host's banner lies there. */
-const BANNER_UNITS = 300;
 /** The time for which the hand rests on the tool. */
 const GRASP_MS = 250;
 /** The time in which the hand moves from the tool to the patch. */

@@ -47,9 +47,10 @@ export class Guide {
     this.patch = null;
   }
 
-  /** Points at the button's upper right, so that its text can be read. */
+  /** Points at a tile's upper right, or at the end of the next button, so that its text can be read. */
   pointAtButton(button: Box): void {
-    this.pointAt(button.toStage({ x: button.width * 0.8, y: button.height * 0.1 }));
+    const x = button === this.main.owner.btn_next ? 0.95 : 0.8;
+    this.pointAt(button.toStage({ x: button.width * x, y: button.height * 0.1 }));
   }
 
   private pointAt({ x, y }: Point): void {
@@ -97,7 +98,7 @@ export class Guide {
     }
     if (!ghost || !this.patch) return;
     ghost.active = true;
-    ghost.drag(mCamera, this.patch, this.roundMs);
+    ghost.drag(this.patch, this.roundMs);
     this.pointAt(mCamera.toStage(ghost.grip));
   }
 }

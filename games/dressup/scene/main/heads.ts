@@ -26,12 +26,23 @@ export class Heads {
     if (!this.swipe || fingers.count === 1) this.swipe = { finger, x: stageX, y: stageY };
   }
 
-  onMouseUp({ finger, stageX, stageY }: Touch): void {
+  /** Takes a finger that swipes away from the buttons that it passes, so that it clicks none of them. */
+  onMouseMove(touch: Touch): void {
+    if (!touch.isCaptured && this.isSwipe(touch)) touch.capture(this.main.owner.boxTouch);
+  }
+
+  onMouseUp(touch: Touch): void {
     const { swipe } = this;
-    if (swipe?.finger !== finger) return;
+    if (swipe?.finger !== touch.finger) return;
+    const isSwipe = this.isSwipe(touch);
     this.swipe = undefined;
-    const isLong = Math.hypot(stageX - swipe.x, stageY - swipe.y) > SHORTEST_SWIPE_UNITS;
-    if (isLong && this.main.gameState === gState.START) this.playPersonTui(stageX <= swipe.x);
+    if (isSwipe) this.playPersonTui(touch.stageX <= swipe.x);
+  }
+
+  private isSwipe({ finger, stageX, stageY }: Touch): boolean {
+    const { swipe, main } = this;
+    if (swipe?.finger !== finger || main.gameState !== gState.START) return false;
+    return Math.hypot(stageX - swipe.x, stageY - swipe.y) > SHORTEST_SWIPE_UNITS;
   }
 
   /** Plays her walk out, and in again with the next or the previous head. */

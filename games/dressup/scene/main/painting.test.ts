@@ -57,7 +57,44 @@ test('the tool moves with the finger alone, wherever that is, and paints nothing
   fingers.lift(1, 600, 700);
 });
 
-test('a tool that is lost below the screen paints again when it is dragged as the hint shows', () => {
+/** Strokes over the middle of the play area, and waits until the tool has come to rest. */
+function stroke(dx: number, dy: number): void {
+  fingers.press(1, 360, 700);
+  runMs(20);
+  for (let step = 1; step <= 10; step += 1) {
+    fingers.move(1, 360 + (dx * step) / 10, 700 + (dy * step) / 10);
+    runMs(30);
+  }
+  fingers.lift(1, 360 + dx, 700 + dy);
+  runMs(400);
+}
+
+test.each([
+  ['right', 400, 0],
+  ['left', -400, 0],
+  ['down', 0, 400],
+  ['up', 0, -400],
+])('a tool that leaves the picture comes back to its edge, so that strokes that all run %s paint', (_, dx, dy) => {
+  begin();
+  pick(1);
+  next();
+  pick(2);
+  next();
+  const { painting, room } = main;
+  for (let round = 0; round < 4; round += 1) {
+    painting.changeObj.clear();
+    painting.reset();
+    for (let i = 0; i < 12; i += 1) {
+      stroke(dx, dy);
+      const { x, y } = room.mCamera.toStage(room.spray.tip);
+      const outside = Math.max(-x, x - stage.width, -y, y - stage.height);
+      expect(outside).toBeLessThan(20); // the can shakes a little
+    }
+    expect(painting.currentPixs.some((channel) => channel < 200)).toBe(true);
+  }
+});
+
+test('a tool that was left inside the picture stays there, and the hint leads from it to the garment', () => {
   begin();
   pick(1);
   next();
@@ -65,22 +102,16 @@ test('a tool that is lost below the screen paints again when it is dragged as th
   next();
   const { painting, room } = main;
   const { guide } = main.owner;
-  const stroke = (dx: number, dy: number) => {
-    fingers.press(1, 360, 600);
-    runMs(20);
-    fingers.move(1, 360 + dx, 600 + dy);
-    runMs(300);
-    fingers.lift(1, 360 + dx, 600 + dy);
-    runMs(20);
-  };
-  for (let i = 0; i < 3; i += 1) stroke(0, 400);
-  expect(room.mCamera.toStage(room.spray).y).toBeGreaterThan(stage.height);
+  stroke(60, 350);
+  const { x, y } = room.spray.position;
+  runMs(500);
+  expect({ x: room.spray.position.x, y: room.spray.position.y }).toEqual({ x, y });
   painting.changeObj.clear();
   for (let i = 0; i < 4 && !painting.changeObj.count; i += 1) {
-    const { x, y } = guide;
-    expect({ isShown: guide.active, isOnScreen: y < stage.height }).toEqual({ isShown: true, isOnScreen: true });
+    while (!guide.active) runMs(16);
+    const start = { x: guide.x, y: guide.y };
     runMs(1000);
-    stroke(guide.x - x, guide.y - y);
+    stroke(guide.x - start.x, guide.y - start.y);
   }
   expect(painting.changeObj.count).toBeGreaterThan(0);
   stroke(0, 400);

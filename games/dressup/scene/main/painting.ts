@@ -1,4 +1,4 @@
-import { clock, fingers, type Hit, type Node3D, PaintTexture, type Touch, tweens } from '#engine';
+import { clock, fingers, type Hit, type Node3D, PaintTexture, type Point, stage, type Touch, tweens } from '#engine';
 import { GameManager } from '../../core/gameManager';
 import { gState } from '../../core/gState';
 import { textureH, textureW } from '../../core/modelData';
@@ -27,6 +27,9 @@ export class Painting {
 
   /** The finger that holds the tool. */
   private finger: number | null = null;
+  /** The way of the current stroke, in stage units, and that of the one before. */
+  private stroke: Point = { x: 0, y: 0 };
+  private strokeBefore: Point = { x: 0, y: 0 };
   /** The direction in which the hanger turns, kept while the tool is exactly in the middle. */
   private turnSign = 1;
 
@@ -109,6 +112,9 @@ export class Painting {
     this.preMousePoint.y = stageY;
     const { tool } = this;
     if (!tool) return;
+    tool.endGlide();
+    this.strokeBefore = this.stroke;
+    this.stroke = { x: 0, y: 0 };
     tweens.to(tool.angles, tool.heldAngles, TILT_MS, { replace: true });
     if (this.main.gameState !== gState.BRUSH) return;
     this.main.room.brush.playAni('stand');
@@ -124,6 +130,8 @@ export class Painting {
     if (fingers.count > 1) return;
     tool.position.x += dx * METRES_PER_UNIT;
     tool.position.y -= dy * METRES_PER_UNIT;
+    this.stroke.x += dx;
+    this.stroke.y += dy;
     if (this.main.gameState === gState.BRUSH) this.drumSpeed = dy * DRUM_DEGREES_PER_UNIT;
     this.onCompleteCheck();
   }
@@ -139,11 +147,32 @@ export class Painting {
     GameManager.getIns().isMouseDown = false;
     const { spray, brush } = this.main.room;
     this.main.owner.paintSpot.visible = false;
+    this.bringBack();
     tweens.to(spray.angles, { z: 0 }, TILT_MS, { replace: true });
     tweens.to(brush.angles, { y: 0, z: 0 }, TILT_MS, { replace: true });
     if (this.main.gameState !== gState.BRUSH) return;
     brush.playAni('shake');
     SoundManager.getIns().stopSound(SoundManager.BRUSH);
+  }
+
+  /**
+   * Brings a tool that the stroke has left outside the picture back to its edge, so that the next stroke leads over the
+   * garment: to the near edge at first, and to the far one for a player who strokes the same way again.
+   */
+  private bringBack(): void {
+    const { tool, stroke, strokeBefore } = this;
+    if (!tool) return;
+    const { mCamera, garment } = this.main.room;
+    const { x, y } = mCamera.toStage(tool.tipAt({}));
+    if (x >= 0 && x <= stage.width && y >= 0 && y <= stage.height - BANNER_UNITS) return;
+    const held = tool.tipAt(tool.heldAngles);
+    const tip = mCamera.toStage(held);
+    const bare = garment.findBarePatch() ?? { x: 0, y: garment.info.top };
+    const patch = mCamera.toStage({ x: bare.x, y: bare.y, z: held.z });
+    const isSameWay = stroke.x * strokeBefore.x + stroke.y * strokeBefore.y > 0;
+    const way = isSameWay ? { x: -stroke.x, y: -stroke.y } : { x: tip.x - patch.x, y: tip.y - patch.y };
+    const edge = edgeOfPicture(patch, way);
+    tool.glideBy((edge.x - tip.x) * METRES_PER_UNIT, (tip.y - edge.y) * METRES_PER_UNIT);
   }
 
   // The paint
@@ -254,3 +283,20 @@ const FASTEST_TURN_DEGREES = 2;
 /** The distance from the middle at which a tool turns the hanger fastest. */
 const FULL_TURN_AT_METRES = 0.22;
 const TILT_MS = 100;
+/** The height of the host's banner, which covers the lower end of the stage. */
+const BANNER_UNITS = 116;
+/** The distances from the picture's edges to the tip of a tool that has come back. It is held leaning to the left. */
+const EDGE_UNITS = { left: 70, right: 200, top: 110, bottom: 300 };
+
+/** The point near the picture's edge that lies in a direction from another point. */
+function edgeOfPicture(from: Point, way: Point): Point {
+  const { left, right, top, bottom } = EDGE_UNITS;
+  const x = Math.max(left, Math.min(from.x, stage.width - right));
+  const y = Math.max(top, Math.min(from.y, stage.height - bottom));
+  const room = {
+    x: way.x < 0 ? x - left : stage.width - right - x,
+    y: way.y < 0 ? y - top : stage.height - bottom - y,
+  };
+  const factor = Math.min(room.x / Math.abs(way.x || 1), room.y / Math.abs(way.y || 1));
+  return { x: x + way.x * factor, y: y + way.y * factor };
+}

@@ -4,28 +4,51 @@ import type { MainScene } from '../MainScene';
 import { Pulse } from '../Pulse';
 
 /**
- * Shows a newcomer who hesitates what the tiles are for: the card with her wish pulses, and a hand taps the tile that
- * belongs to it, then the next button. Players who have finished a level get no hint.
+ * Shows a player who hesitates what the tiles are for: the card with her wish pulses, and a hand taps the tile that belongs
+ * to it. A newcomer sees it tap the next button, too.
  */
 export class PickHint {
   private pulse?: Pulse;
+  /** The button at which the hand points when the player has waited for long enough. */
+  private button?: Box;
 
   constructor(private readonly main: MainScene) {
     const { boxBtn1, boxBtn2 } = main.owner;
-    for (const tiles of [boxBtn1, boxBtn2]) tiles.on('down', this, () => this.hide());
+    for (const tiles of [boxBtn1, boxBtn2]) {
+      tiles.on('down', this, () => this.stop());
+      for (const type of ['up', 'out'] as const) tiles.on(type, this, () => this.wait()); // it may have scrolled only
+    }
   }
 
-  /** Begins to wait for the player. */
-  offer(button: Box): void {
-    this.hide();
+  /** Begins to wait for the player to tap a tile. */
+  offerTile(tile: Box): void {
+    this.button = tile;
+    this.wait();
+  }
+
+  /** Begins to wait for a newcomer to go on. */
+  offerNext(): void {
     if (GameManager.getIns().gameInfo.completeness.length) return;
+    this.button = this.main.owner.btn_next;
+    this.wait();
+  }
+
+  hide(): void {
+    this.button = undefined;
+    this.stop();
+  }
+
+  private wait(): void {
+    this.stop();
+    const { button } = this;
+    if (!button) return;
     clock.once(HINT_AFTER_MS, this, () => {
       this.main.guide.pointAtButton(button);
       this.pulse = this.main.owner.wishCard.addScript(Pulse);
     });
   }
 
-  hide(): void {
+  private stop(): void {
     clock.stopAll(this);
     this.main.guide.hide();
     this.pulse?.destroy();

@@ -94,9 +94,9 @@ export class Surroundings {
   }
 
   private seat(): void {
-    const { x, z } = this.waitingPosition ?? AT_GIRL_METRES;
+    const { x, z } = this.waitingPosition ?? { ...AT_GIRL_METRES, x: this.side * AT_GIRL_METRES.x };
     const size = this.waitingPosition ? WAITING_SIZE_FRACTION : 1;
-    this.guest?.position.set(this.side * x, this.guest.position.y, z);
+    this.guest?.position.set(x, this.guest.position.y, z);
     this.guest?.scale.set(size, size, size);
   }
 
