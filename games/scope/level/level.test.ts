@@ -188,9 +188,9 @@ test.each([1, 3, 4, 8, 13])(
     runMs(1800 + 1200);
     const body = last.search('hips') as Node3D;
     const { x, y } = level.scenePosToScreenPos(body.worldPosition);
-    expect(SceneWorld.mainCamera.worldPosition.toVector3().distanceTo(body.worldPosition.toVector3())).toBeLessThan(13);
+    expect(SceneWorld.mainCamera.worldPosition.toVector3().distanceTo(body.worldPosition.toVector3())).toBeLessThan(11);
     expect(Math.abs(x / stage.width - 0.5)).toBeLessThan(0.35);
-    expect(Math.abs(y / stage.height - 0.5)).toBeLessThan(0.47);
+    expect(Math.abs(y / stage.height - 0.5)).toBeLessThan(0.4);
   },
 );
 
