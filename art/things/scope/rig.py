@@ -86,8 +86,8 @@ def rig_clips():
             offset=eased([(0, (0, 0, -1.15)), (1.25, lined_up_offset), (1.7, arrival_offset)]),
         ),
         # back and up until he is seen from above, wherever he lies
-        "S3_2": retreat(30, 2, 5.4),
-        "S3_2_over_edges": retreat(50, 13, 5.9),
+        "S3_2": retreat(30, 8, 5.4),
+        "S3_2_over_edges": retreat(50, 10, 5.9),
     }
 
 
