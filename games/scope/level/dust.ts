@@ -2,7 +2,7 @@ import { Model, Node3D, Ray, Vector3 } from '#engine';
 import { childrenOf } from '../core/mathTools';
 import { SceneWorld } from '../core/sceneWorld';
 
-/** Shows a ring of dust around something heavy that has landed. It has the colour of the ground there. */
+/** Shows a ring of dust around something that has hit the ground. It has the colour of the ground there. */
 export function raiseDust(position: Vector3, scale: number): void {
   const dust = SceneWorld.createFx('thud', null, position);
   dust?.scale.set(scale, scale, scale);
@@ -39,4 +39,4 @@ const MERGED = /^(near|floor|land)$/;
 const DEEPEST_METRES = 0.3;
 const WHITE = new Vector3(1, 1, 1);
 /** The fraction of the way to white by which dust is paler than its ground. */
-const PALER_FRACTION = 0.25;
+const PALER_FRACTION = 0.15;
