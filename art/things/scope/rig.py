@@ -87,7 +87,7 @@ def rig_clips():
         ),
         # back and up until he is seen from above, wherever he lies
         "S3_2": retreat(30, 8, 5.4),
-        "S3_2_over_edges": retreat(50, 10, 5.9),
+        "S3_2_over_edges": retreat(50, 9, 5.9),
     }
 
 
