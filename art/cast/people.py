@@ -36,10 +36,16 @@ def make(made):
         person = Figure("npc", body)
         radar_copy(person.mesh("Stickman1", soft))
         half, front, back = body.build.waist
-        person.node("headCheck", head.middle, "head", box=(0.56, 0.52, 0.56))
-        person.node("bodyCheck", (0, (back - front) / 2, 0.97), "spine",
-                    box=(max(0.34, 2 * half + 0.08), front + back + 0.12, 0.48))
+        # round below, since the front edge of a box would cover the collar, seen from above
+        skull = {"shape": "box", "size": [0.56, 0.38, 0.52], "center": [0, 0.1, 0]}
+        jaw = {"shape": "sphere", "radius": 0.25, "center": [0, 0, 0]}
+        person.node("headCheck", head.middle, "head")["collider"] = [skull, jaw]
+        person.node("bodyCheck", (0, (back - front) / 2, 0.99), "spine",
+                    box=(max(0.34, 2 * half + 0.08), front + back + 0.12, 0.52))
         person.node("bodyCheckLegs", (0, 0, 0.36), "hips", box=(0.34, 0.26, 0.72))
+        for side, x in (("l", 1), ("r", -1)):
+            person.node(f"bodyCheck{side}UpperArm", (x * 0.23, 0, 1.09), side + "UpperArm", box=(0.22, 0.14, 0.14))
+            person.node(f"bodyCheck{side}LowerArm", (x * 0.47, 0, 1.09), side + "LowerArm", box=(0.28, 0.14, 0.14))
         made.figure("person-" + name, person)
 
 
@@ -330,10 +336,10 @@ def wrecker():
              beard(head, "#2a2038", 0.05), shoes(body, "#8a5a2c", "#33201a", 1.2),
              belt(body, 0.855, "#7a4a2c", 0.045, 0.032))
     hat = turned(head, [(0.255, -0.005), (0.300, -0.010), (0.300, 0.006), (0.258, 0.012), (0.250, 0.08), (0.195, 0.155),
-                        (0.09, 0.195)], "#e8284a", (0, 0.005, 0.095), (-6, 0, 0), 16, tip=0.205)
+                        (0.09, 0.195)], GOLD, (0, 0.005, 0.095), (-6, 0, 0), 16, tip=0.205)
     ridge = [(head.middle + Vector((0, y, z)), 0.026) for y, z in ((-0.235, 0.165), (-0.17, 0.255), (0, 0.305),
                                                                    (0.16, 0.265), (0.235, 0.185))]
-    soft.tube(ridge, "#ff5a6f", 6, bones="head", up=(1, 0, 0))
+    soft.tube(ridge, "#ffe07a", 6, bones="head", up=(1, 0, 0))
     soft.patch(lambda x, z, out=0: head.middle + Vector((x, -0.272 - out, z)), oval(0, 0.150, 0.028, 0.028, 8),
                "#ff8a2b", 0.004, 0.004, "head", rings=(1,))
     for side in (1, -1):

@@ -35,8 +35,8 @@ const RETICLES = [
   centre('#2fe07a', `M40 190L${MIDDLE} 100L240 190M40 232L110 190M240 232L170 190`),
   centre('#ffd23f', 'M44 92V44H92M188 44H236V92M236 188V236H188M92 236H44V188'),
   centre('#35d6ff', ring(84) + ring(112)),
-  centre('#c07bff', `M${MIDDLE} 22L258 ${MIDDLE}L${MIDDLE} 258L22 ${MIDDLE}Z`),
   centre('#ff8a2b', burst(12, 84, 124)),
+  centre('#c07bff', `M${MIDDLE} 22L258 ${MIDDLE}L${MIDDLE} 258L22 ${MIDDLE}Z`),
 ];
 
 export const scope: Pictures = {

@@ -9,7 +9,7 @@ def along_ground(count, size, far, end):
     """Puffs that roll away on all sides and settle."""
     return [
         (
-            orb((size, size * 0.75, size), (WHITE, pale(STEEL, 0.6))[k % 2], 8),
+            orb((size, size * 0.75, size), (WHITE, pale(SAND, 0.6))[k % 2], 8),
             [
                 (t * end, (math.cos(a) * far * out, size * (0.4 + 0.7 * out), math.sin(a) * far * out), ZERO, grown)
                 for a in [k * math.tau / count + 0.2 * (k % 3)]

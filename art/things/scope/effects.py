@@ -61,7 +61,7 @@ def burst(name, pieces, seconds, *more):
 
 
 def impact():
-    """A comic bang, gone before it hides the fall."""
+    """A comic bang, gone before it hides the fall. The game adds the dust of the ground."""
     bang = group(
         decal(star(9, 0.62, 0.34), CHERRY, 0),
         decal(star(9, 0.5, 0.27), GOLD, 0.01),
@@ -72,10 +72,6 @@ def impact():
         [
             (bang, flash(1, 0.34)),
             (flat_ring(1, 0.05, WHITE), shock(0.95, 0.36)),
-            *(
-                (orb(0.09, CHALK, 10), outward(k * 0.9, 0.72, 1 + 0.3 * (k % 2), -0.15, end=0.7, z=0.2))
-                for k in range(7)
-            ),
             *((spark(5, 0.15, 0.075, 0.04, GOLD), outward(0.2 + k * 0.68, 1.05, drop=0.5, spin=260)) for k in range(5)),
         ],
         0.7,

@@ -1,6 +1,6 @@
 """What people ride, hide in and wear. It is a part of the person, and flies off when he is hit."""
 
-from glb import Node, box_collider
+from glb import Node, box_collider, sphere_collider
 from scope.parts import *
 from scope.plants import bush
 from scope.props import sledge
@@ -41,29 +41,35 @@ def walking_bush():
     return group(leaves).at(0, -HIPS)
 
 
+HAND = Vector((-0.3, 0.84, 0))  # of somebody who hangs on balloons
+BUNCH = (0, 1.9, 0, CHERRY), (0.42, 1.65, 0.1, GOLD), (-0.42, 1.7, 0.05, AZURE), (0.2, 2.1, -0.3, VIOLET)
+
+
 def balloons():
-    """A bunch on strings that meet in the right hand of somebody who hangs there."""
-    hand = Vector((-0.3, 0.84, 0))
-    places = (0, 1.9, 0, CHERRY), (0.42, 1.65, 0.1, GOLD), (-0.42, 1.7, 0.05, AZURE), (0.2, 2.1, -0.3, VIOLET)
+    """A bunch on strings that meet in the right hand."""
     knot = lathe([(0.06, -0.45), (0, -0.36)], AMBER, 6)
     return group(
         group(
             pole((0, 0, 0), (x, y - 0.4, z), 0.012, CHALK, 3),
             shiny(orb((0.32, 0.39, 0.32), colour, 14) + knot).at(x, y, z),
-        ).at(*hand)
-        for x, y, z, colour in places
+        ).at(*HAND)
+        for x, y, z, colour in BUNCH
     )
 
 
-# name -> (the node that holds it, its shape, and what of it counts as the person's body: width, height, middle)
+def box_around(wide, high, middle):
+    return [box_collider(wide, high, wide, at=(0, middle, 0))]
+
+
+# name -> (the node that holds it, its shape, and what of it counts as the person's body)
 RIDES = {
     "skateboard": ("npc", skateboard, None),
     "sledge": ("npc", sledge, None),
     "trampoline": ("npc", trampoline, None),
-    "tub": ("npc", tub, None),
-    "carton": ("hips", carton, (0.92, 1.3, 0.05)),
-    "walking_bush": ("hips", walking_bush, (1.2, 1.6, -0.1)),
-    "balloons": ("hips", balloons, (1.3, 1, 2.7)),
+    "tub": ("npc", tub, box_around(0.92, 1.25, 0.625)),
+    "carton": ("hips", carton, box_around(0.92, 1.3, 0.05)),
+    "walking_bush": ("hips", walking_bush, box_around(1.2, 1.6, -0.1)),
+    "balloons": ("hips", balloons, [sphere_collider(0.38, at=HAND + Vector(place)) for *place, _ in BUNCH]),
 }
 
 
@@ -71,8 +77,7 @@ def ride_node(stage, person, name):
     """Where a scene keeps it until the game hangs it on its person."""
     holder, shape, body = RIDES[name]
     size = 1 / PERSON_SIZE
-    model = stage.model("ride", shape().scaled(size), 0.3)
+    model = stage.model("ride", shape().scaled(size), 0.3, grade=WHITE)
     if body:
-        wide, high, middle = (round(length * size, 3) for length in body)
-        model.children.append(Node("bodyCheckRide", collider=box_collider(wide, high, wide), at=(0, middle, 0)))
+        model.children.append(Node("bodyCheckRide", collider=body, scale=(size,) * 3))
     return Node(f"{person}/{holder}", children=[model])

@@ -7,8 +7,11 @@ AIM_SIDEWAYS, AIM_UP, AIM_DOWN = 14, 15, 9  # degrees from the rest direction
 ZERO = (0, 0, 0)
 
 
-def camera_root(eye, pitch):
-    """Turned half round, so that the rig's +z is the world's -z. Clips move only "EulerY" and "EulerX"."""
+def camera_root(eye, pitch, over_edges=False):
+    """Turned half round, so that the rig's +z is the world's -z. Clips move only "EulerY" and "EulerX".
+
+    `over_edges`: whether people of the scene fall off something, so that the last view has to show what lies below.
+    """
     camera = Node("Main Camera", turn=(0, 180, 0), view=REST_VIEW)
     lens = Node("EulerX", children=[camera, Node("EffectRoot", children=[Node("win_confetti"), Node("win_stars")])])
     aim = Node("TranslateNode", turn=(pitch, 0, 0), children=[Node("EulerY", children=[lens])])
@@ -21,7 +24,9 @@ def camera_root(eye, pitch):
             ("down", (pitch + AIM_DOWN, 0, 0)),
         )
     ]
-    animator = Node("AnimatorRoot", children=[aim, *limits], extras={"animator": {"clips": ["clips-rig"]}})
+    # the first state is that of the start
+    states = {"states": {"rest": {}, "S3_2": {"clip": "S3_2_over_edges"}}} if over_edges else {}
+    animator = Node("AnimatorRoot", children=[aim, *limits], extras={"animator": {"clips": ["clips-rig"], **states}})
     return Node("CameraRoot", at=eye, turn=(0, 180, 0), children=[animator])
 
 
@@ -46,6 +51,23 @@ def rig_clips():
     # from well before the hit, the camera looks along the bullet's way, so that it covers what it is going to hit
     lined_up, lined_up_offset = (0.5, 3, -1), (0, 0.02, -1.5)
     arrival, arrival_offset = (2, -3, 0), (0, 0.05, -2.3)
+
+    def retreat(high, down, far):
+        return clip(
+            2.5,
+            orbit=eased([(0, arrival), (0.5, (high * 0.8, -9, 0)), (0.9, (high, -6, 0)), (2.5, (high, -3, 0))]),
+            offset=[
+                (0, arrival_offset),
+                (0.08, (0.05, 0, -0.65 * far)),
+                (0.16, (-0.05, 0, -0.78 * far)),
+                (0.3, (0, 0, -0.88 * far)),
+                (0.6, (0, 0, -0.95 * far)),
+                (1, (0, 0, -0.98 * far)),
+                (2.5, (0, 0, -far)),
+            ],
+            tilt=eased([(0, ZERO), (0.55, (down, 0, 0)), (2.5, (down, 0, 0))]),
+        )
+
     return Node("rig", children=[arm], extras={"loop": False}), {
         "rest": clip(1),
         # the recoil, and then time to see how he lands
@@ -63,22 +85,9 @@ def rig_clips():
             orbit=eased([(0, (4, 42, 0)), (1.25, lined_up), (1.7, arrival)]),
             offset=eased([(0, (0, 0, -1.15)), (1.25, lined_up_offset), (1.7, arrival_offset)]),
         ),
-        # back and up until everybody is in the picture who falls, be it from a roof
-        "S3_2": clip(
-            2.5,
-            orbit=eased([(0, arrival), (0.5, (12, -9, 0)), (2.5, (14, -3, 0))]),
-            offset=[
-                (0, arrival_offset),
-                (0.08, (0.05, 0, -3.2)),
-                (0.16, (-0.05, 0, -4.2)),
-                (0.3, (0, 0, -5.8)),
-                (0.5, (0, 0, -7.4)),
-                (0.8, (0, 0, -9.2)),
-                (1.3, (0, 0, -10.6)),
-                (2.5, (0, 0, -11)),
-            ],
-            tilt=eased([(0, ZERO), (0.55, (13, 0, 0)), (2.5, (13.5, 0, 0))]),
-        ),
+        # back and up until he is seen from above, wherever he lies
+        "S3_2": retreat(30, 8, 5.4),
+        "S3_2_over_edges": retreat(50, 9, 5.9),
     }
 
 

@@ -192,7 +192,7 @@ class Stage:
             f"Level{number}",
             extras=self.mood.environment(),
             children=[
-                camera_root(self.eye, self.pitch),
+                camera_root(self.eye, self.pitch, any(part.death.paths or part.death.pushed for part in self.parts)),
                 *self._sniping_point(),
                 self.mood.light(),
                 self.carrier or npcs,
@@ -222,10 +222,12 @@ class Stage:
         )
         return perch, rifles
 
-    def model(self, name, shape, reach=0.6):
-        """A shape on its own in the scene's tone: a node with a child for each further layer."""
+    def model(self, name, shape, reach=0.6, grade=None):
+        """A shape on its own in the scene's tone, or in another `grade`: a node with a child for each further layer."""
         tree = occluders([shape])
-        first, *others = [self._layer(name, layer, part, tree, reach) for layer, part in layers(shape).items()]
+        first, *others = [
+            self._layer(name, layer, part, tree, reach, grade=grade) for layer, part in layers(shape).items()
+        ]
         first.children = others
         return first
 
@@ -260,18 +262,18 @@ class Stage:
         ]
         return Node(root, children=meshes + instances)
 
-    def _layer(self, name, layer, shape, tree, reach, lamps=(), shadow=True):
+    def _layer(self, name, layer, shape, tree, reach, lamps=(), shadow=True, grade=None):
         mesh = finished(shape, shade=0)
         lit = layer in (MATT_LAYER, SHINY)
         if lit:
             mesh.paints = [
-                self._baked(Vector(point), Vector(normal), paint, tree, reach, lamps)
+                self._baked(Vector(point), Vector(normal), paint, tree, reach, lamps, grade)
                 for point, normal, paint in zip(mesh.points, mesh.normals, mesh.paints)
             ]
         return Node(name, mesh, MATERIALS[layer], extras={} if lit and shadow else {"shadow": False})
 
-    def _baked(self, point, normal, paint, tree, reach, lamps):
-        light = tint(self.mood.grade)
+    def _baked(self, point, normal, paint, tree, reach, lamps, grade):
+        light = grade or tint(self.mood.grade)
         for place, lamp_reach, colour in lamps:
             light = mix(light, colour, min(1, max(0, 1.6 * (1 - (point - place).length / lamp_reach))) ** 2)
         shaded = mix(paint, deep(paint), (1 - shapes.openness(tree, point, normal, None, reach)) * 0.85)

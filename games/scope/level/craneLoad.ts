@@ -12,6 +12,8 @@ export class CraneLoad extends Script<Node3D> {
   victim: Node3D | null = null;
   /** The height of the ground below the load. */
   ground = 0;
+  /** The time that the person lies under the planks before he pushes them off, in ms. */
+  underMs = UNDER_LOAD_MS;
 
   private stature = 1;
   private planks: Node3D | null = null;
@@ -42,8 +44,8 @@ export class CraneLoad extends Script<Node3D> {
       done: () => tweens.to(planks.position, { y: this.ground }, HOP_DOWN_MS, { ease: eases.quadIn }),
     });
     tweens.to(planks.angles, { y: planks.angles.y + HOP_DEGREES }, HOP_UP_MS + HOP_DOWN_MS);
-    if (victim) tweens.to(planks.position, { z: planks.position.z - PUSH_METRES }, PUSH_MS, { delay: UNDER_LOAD_MS });
-    if (victim) tweens.to(victim.scale, { y: stature }, RISE_MS, { ease: eases.backOut, delay: UNDER_LOAD_MS });
+    if (victim) tweens.to(planks.position, { z: planks.position.z - PUSH_METRES }, PUSH_MS, { delay: this.underMs });
+    if (victim) tweens.to(victim.scale, { y: stature }, RISE_MS, { ease: eases.backOut, delay: this.underMs });
     raiseDust(planks.worldPosition.toVector3().setY(this.ground + DUST_HEIGHT_METRES), DUST_FACTOR);
     SoundPlayer.playSound('thud');
     this.destroy();
@@ -58,7 +60,6 @@ const HOP_METRES = 0.35;
 const HOP_DEGREES = 5;
 const HOP_UP_MS = 110;
 const HOP_DOWN_MS = 150;
-/** The time that a person lies under the planks before he pushes them off. */
 const UNDER_LOAD_MS = 850;
 const PUSH_METRES = 1.5;
 const PUSH_MS = 300;

@@ -1,9 +1,50 @@
-import type { Vector3 } from '#engine';
+import { Model, Node3D, Ray, Vector3 } from '#engine';
+import { childrenOf } from '../core/mathTools';
 import { SceneWorld } from '../core/sceneWorld';
 
-/** Shows a ring of dust around something heavy that has landed. */
+/** Shows a ring of dust around something that has hit the ground. It has the colour of the ground near there. */
 export function raiseDust(position: Vector3, scale: number): void {
   const dust = SceneWorld.createFx('thud', null, position);
   dust?.scale.set(scale, scale, scale);
+  const [nearest] = samples.sort((a, b) => a.point.distanceTo(position) - b.point.distanceTo(position));
+  const { x: red, y: green, z: blue } = nearest?.paint ?? WHITE;
+  for (const model of dust?.all(Model) ?? []) model.ownMaterial.linearColor.setRGB(red, green, blue);
   SceneWorld.levelManager?.txDestroyAddArray(dust);
 }
+
+/** Finds the colours that dust has in a level, by the ground at some points. It takes too long to be done during play. */
+export function sampleGround(points: Vector3[]): void {
+  samples = points.map((point) => ({ point, paint: groundPaint(point).lerp(WHITE, PALER_FRACTION) }));
+}
+
+let samples: { point: Vector3; paint: Vector3 }[] = [];
+
+/** The linear colour of the level ground below a point, as red, green and blue; white where there is none. */
+function groundPaint({ x, y, z }: Vector3): Vector3 {
+  const down = new Ray(new Vector3(x, y + DEEPEST_METRES, z), new Vector3(0, -1, 0));
+  const parts = ['scenery', 'props'].flatMap((name) => childrenOf(SceneWorld.currentScene?.find(name, Node3D)));
+  const [a, b, c, hit] = Array.from({ length: 4 }, () => new Vector3());
+  let highest = Number.NEGATIVE_INFINITY;
+  const paint = WHITE.clone();
+  for (const part of parts) {
+    if (!(part instanceof Model) || !GROUND.test(part.name)) continue;
+    const { index, attributes } = part.mesh.geometry;
+    for (let i = 0; index && i < index.count; i += 3) {
+      a.fromBufferAttribute(attributes.position, index.getX(i));
+      b.fromBufferAttribute(attributes.position, index.getX(i + 1));
+      c.fromBufferAttribute(attributes.position, index.getX(i + 2));
+      if (!down.intersectTriangle(a, b, c, false, hit) || hit.y <= highest) continue;
+      highest = hit.y;
+      paint.fromBufferAttribute(attributes.color, index.getX(i));
+    }
+  }
+  return paint;
+}
+
+/** The names of the models of level ground. Their vertices are in world space. */
+const GROUND = /^(floor|land)$/;
+/** A body may have sunk into the ground by this much when it raises dust. */
+const DEEPEST_METRES = 0.3;
+const WHITE = new Vector3(1, 1, 1);
+/** The fraction of the way to white by which dust is paler than its ground. */
+const PALER_FRACTION = 0.15;

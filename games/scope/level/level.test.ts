@@ -1,5 +1,5 @@
 import { beforeAll, beforeEach, describe, expect, test } from 'vitest';
-import { Animator, FRAME, fingers, Node3D, stage, step, type Vector3 } from '#engine';
+import { Animator, FRAME, fingers, Model, Node3D, stage, step, Vector3 } from '#engine';
 import { click, runFrames, runMs, runMsAsync, type TestHall } from '#testing';
 import { enterLevel, openLevel } from '../bots/headless';
 import { Player, SKILLS } from '../bots/player';
@@ -10,6 +10,7 @@ import { SceneWorld } from '../core/sceneWorld';
 import { TaskType } from '../core/tasks';
 import type { InfoTipsUIUI } from '../core/tipDialogs';
 import { UserDataStore } from '../core/userDataStore';
+import { raiseDust } from './dust';
 import type { LevelManager } from './levelManager';
 import { LOOKS, levelOf } from './looks/looks';
 import { NpcComponent } from './npcComponent';
@@ -188,9 +189,9 @@ test.each([1, 3, 4, 8, 13])(
     runMs(1800 + 1200);
     const body = last.search('hips') as Node3D;
     const { x, y } = level.scenePosToScreenPos(body.worldPosition);
-    expect(SceneWorld.mainCamera.worldPosition.toVector3().distanceTo(body.worldPosition.toVector3())).toBeLessThan(13);
+    expect(SceneWorld.mainCamera.worldPosition.toVector3().distanceTo(body.worldPosition.toVector3())).toBeLessThan(11);
     expect(Math.abs(x / stage.width - 0.5)).toBeLessThan(0.35);
-    expect(Math.abs(y / stage.height - 0.5)).toBeLessThan(0.47);
+    expect(Math.abs(y / stage.height - 0.5)).toBeLessThan(0.4);
   },
 );
 
@@ -295,6 +296,13 @@ test('a shot into the ground raises a burst there, and nobody reacts', async () 
   expect(level.owner.search('E1')?.worldPosition.y).toBeCloseTo(0, 1);
   runMs(1000);
   expect(clips()).toEqual(before);
+});
+
+test('dust has the colour of its ground', async () => {
+  const level = await enterLevel(9); // on a beach
+  raiseDust(new Vector3(-2, 0, 0), 1);
+  const { r, b } = (level.owner.search('thud') as Node3D).all(Model)[0].material.linearColor;
+  expect(r / b).toBeGreaterThan(1.5);
 });
 
 test.each([1, 2, 3, 4, 6, 7, 8, 9, 11, 12, 13, 14])(

@@ -9,6 +9,7 @@ import {
   type StagePoint,
   Sun,
   type Touch,
+  Vector3,
 } from '#engine';
 import { BOARD_RANGE } from '../core/configData';
 import { frame, TICK_MS } from '../core/frame';
@@ -21,6 +22,7 @@ import { TUNING } from '../core/tuning';
 import { UserDataStore } from '../core/userDataStore';
 import { visit } from '../core/visit';
 import * as bulletCamera from './bulletCamera';
+import { sampleGround } from './dust';
 import { ageEffects } from './effectTimers';
 import { leadBalloons } from './flock';
 import * as goldFly from './goldFly';
@@ -235,6 +237,7 @@ export class LevelManager extends LevelData {
     this.mainSceneAni = this.mainScene?.getScript(Animator) ?? null;
     const environment = find('Environment');
     this.initPeople(find('npcs'), childrenOf(environment)[0]?.find('jianzhu', Node3D));
+    sampleGround([...this.npcArray.map((person) => person.worldPosition.toVector3()), new Vector3()]);
     this.sceneDoors = childrenOf(environment).filter(({ name }) => name.includes('Door'));
     if (visit.sceneNumber === BOARD_RANGE && environment) {
       this.AutomaticLevel5Component = environment.addScript(TargetBoardComponent);

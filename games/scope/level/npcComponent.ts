@@ -179,7 +179,8 @@ export class NpcComponent extends Script<Node3D> {
     if (load) {
       load.reparent(level.owner);
       load.scale.set(1, 1, 1);
-      load.addScript(CraneLoad, { victim: this.figure, ground: this.owner.worldPosition.y });
+      const haste = this.isLastNpc ? { underMs: LAST_UNDER_LOAD_MS } : {}; // he has to be seen before the level ends
+      load.addScript(CraneLoad, { victim: this.figure, ground: this.owner.worldPosition.y, ...haste });
       level.tadiao = load;
     }
     if (visit.sceneNumber === TRAIN_SCENE) this.owner.reparent(level.owner);
@@ -206,7 +207,7 @@ export class NpcComponent extends Script<Node3D> {
     this.owner.addScript(KnockedOut);
     this.owner.addScript(Landing, { figure });
     const [kind, what] = occasionOf(visit.sceneNumber, SceneWorld.look).mishaps?.[this.selfId] ?? [];
-    if (kind && what) this.owner.addScript(kind, { what, figure });
+    if (kind && what && !isLast) this.owner.addScript(kind, { what, figure }); // the last one has to stay in view
     if (headHit) PanelManager.showPerfectTipsUI();
     const burst = SceneWorld.createFx('E1', null, point);
     if (isLast) burst?.scale.set(CLOSE_BURST_FRACTION, CLOSE_BURST_FRACTION, CLOSE_BURST_FRACTION);
@@ -265,6 +266,8 @@ const FIRST_CLIP_START_FRACTION = 0.1;
 const DEATH_FADE_FRACTION = 0.1;
 /** The scale of the burst at the last hit, which is small, since the bullet's camera is close by. */
 const CLOSE_BURST_FRACTION = 0.55;
+/** The time that the last one lies under the load of a crane. */
+const LAST_UNDER_LOAD_MS = 60;
 const LABEL_ABOVE_UNITS = 100;
 const HIT_COLOR = '#ff5a4a';
 const HIT_FLASH_MS = 330;

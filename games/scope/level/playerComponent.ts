@@ -7,6 +7,7 @@ import { SoundPlayer } from '../core/soundPlayer';
 import { TaskType } from '../core/tasks';
 import { UserDataStore } from '../core/userDataStore';
 import { visit } from '../core/visit';
+import { raiseDust } from './dust';
 import type { LevelManager } from './levelManager';
 import type { NpcComponent } from './npcComponent';
 import { type Aimed, bestZone, chooseTarget, isZone } from './shot';
@@ -71,6 +72,7 @@ export class PlayerComponent extends Script<Node3D> {
     const { name, node } = target;
     if (name.includes('ground')) {
       this.showImpact(target.point);
+      raiseDust(target.point, MISS_DUST_FACTOR);
       this.soundMiss();
     }
     if (name.includes('water')) {
@@ -148,5 +150,7 @@ export class PlayerComponent extends Script<Node3D> {
 
 /** The fraction of the reload's clip that is skipped. */
 const RELOAD_START_FRACTION = 0.01;
+/** The size of the dust that a bullet raises. */
+const MISS_DUST_FACTOR = 0.6;
 /** The z of a bullet hole in the space of the zone that it marks: just in front of it. */
 const HOLE_Z = -0.1;

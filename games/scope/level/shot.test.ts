@@ -41,14 +41,17 @@ test.each([
 });
 
 test.each([
-  ['the face', 0, 0, true],
-  ["the corner of the head's box, beside the chin", 0.32, -0.27, true],
-  ['the brim of the hat, outside the box', 0.48, 0.2, false],
-])('the hit boxes alone decide about a shot at %s', async (_, right, up, isHit) => {
+  ['the face', 'headCheck', 0, 0, 'a head shot'],
+  ['the collar', 'neck', 0, 0, 'a hit'],
+  ['an outstretched arm', 'rLowerArm', 0, 0, 'a hit'],
+  ['the air beside the chin', 'headCheck', 0.32, -0.27, 'a miss'],
+  ['the brim of the hat', 'headCheck', 0.48, 0.2, 'a miss'],
+])('a shot at %s is called by what it hits', async (_, part, right, up, result) => {
   const level = await enterLevel(3);
-  const { x, y, z } = (level.npcArray[0].search('headCheck') as Node3D).worldPosition;
+  const { x, y, z } = (level.npcArray[0].search(part) as Node3D).worldPosition;
   level.playerComponent?.roleFire({ point: level.scenePosToScreenPos({ x: x + right, y: y + up, z }) });
-  expect(level.npcSurvivalArray).toHaveLength(isHit ? 2 : 3);
+  const { hits, heads } = level.score;
+  expect(heads ? 'a head shot' : hits ? 'a hit' : 'a miss').toBe(result);
 });
 
 test('a wave of moles pays for its first hit only', async () => {

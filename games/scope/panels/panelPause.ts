@@ -48,8 +48,8 @@ abstract class SwitchPanel<Layout extends SetLayout> extends Script<Layout> {
 }
 
 /**
- * The pause panel: restarts the level, which goes on behind it. Its switches are for this game alone, so the hall isn't told of
- * them.
+ * The pause panel: restarts the level, which goes on behind it. The hall isn't told of its switches, so the hall's settings
+ * replace them at the next start of the game. What is switched in `PanelSet` lasts.
  */
 export class PanelPause extends SwitchPanel<PauseLayout> {
   override onAwake(): void {

@@ -59,7 +59,7 @@ def town_at_carnival(base):
 def pool_by_neon(base):
     s = Look(base, moods.FESTIVE, -8, lit=True)
     lights(s, (-6, 6.2, -6.6), (6, 6.2, -6.6), 0.8, 22, (ROSE, AQUA, GOLD))
-    lights(s, (-6, 4.6, 0), (6, 4.6, 0), 1, 22, (GOLD, ROSE, AQUA))
+    lights(s, (-6, 6.4, 0), (6, 6.4, 0), 1, 22, (GOLD, ROSE, AQUA))
     neon = lambda colour, wide, long: glowing(
         tube([(x, 0, z) for x, z in rounded(wide, long, 0.7)], 0.06, colour, 5, closed=True)
     )
@@ -137,7 +137,7 @@ def cove_on_holiday(base):
     s = Look(base, moods.EVENING, -10)
     s.dye(30, 46, "#ffc9b8", 0.25, 0.62)
     s.dye(165, 215, "#b98ae0", 0.3)
-    s.strew(parasol(), [(-3.6, 3.4, 0, 1), (4.4, -0.6, 0, 1.05)])
+    s.strew(parasol(), [(-4.9, 2.6, 0, 1), (5.2, -0.6, 0, 1.05)])
     s.strew(parasol(AZURE), [(3.9, 4.2, 0, 1), (-5, -1.6, 0, 1.05)])
     s.put(duck(), 2.2, 5.2, -30, 0.5)
     net = [pole((-2.6, 0, 0), (-2.6, 2, 0), 0.06, CHALK), pole((2.6, 0, 0), (2.6, 2, 0), 0.06, CHALK)]
@@ -145,6 +145,7 @@ def cove_on_holiday(base):
     s.put(group(net, (pole((x, 1.3, 0), (x, 1.95, 0), 0.012, CHALK, 3) for x in spaced(-2.6, 2.6, 15))), 0, -4.2)
     s.recast((1, "minder", 60), (2, "punk", -60), (3, "burglar"), (4, "hacker", 60))
     s.act(2, clip="bounce", death=deaths.FLUNG, ride="trampoline")
+    s.act(4, x=-0.6, z=-1.6)
     s.wear("all/headCheck", diving_mask())
     return s
 
@@ -154,7 +155,7 @@ def cove_of_ice(base):
     s.dye(165, 215, "#bfe4f7", 0.3)
     for k, (x, z) in enumerate(((-3.4, 4), (-2.7, 5), (2.4, 4.4), (3.2, 3.6), (1.6, 5.4))):
         s.put(penguin(), x, z, 50 * k - 100, 1.15)
-    s.put(igloo(), 4.6, -2.2, -30, 0.95)
+    s.put(igloo(), 5.9, -1.8, -30, 0.95)
     s.put(snowman(), -4.6, -1.4, 25, 1.1)
     s.particles(FLAKES, 0, 6, 4, -80)
     s.recast((1, "pirate", 200), (2, "wrecker", 160), (3, "convict", 180), (4, "burglar"))

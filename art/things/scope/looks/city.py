@@ -29,7 +29,7 @@ def bank_in_snow(base):
 
 def bank_at_lantern_feast(base):
     s = Look(base, moods.FESTIVE, -10, lit=True)
-    for z, y, sag in ((-3.4, 6.6, 0.7), (0.4, 6.4, 0.9), (3.6, 6.2, 0.9)):
+    for z, y, sag in ((-3.4, 6.6, 0.7), (0.4, 6.4, 0.9), (3.6, 7.6, 0.9)):
         lantern_string(s, (-7.5, y, z), (7.5, y, z), sag, 9, (CHERRY, AMBER, CHERRY)[round(z) % 3])
     fireworks(s, (-9, 25, 5, ROSE), (3, 29, 6.5, GOLD), (13, 23, 4, AQUA))
     s.put(stall(CHERRY, AMBER), -4.6, 0.2, 25)
@@ -267,7 +267,7 @@ def harbour_of_the_duck(base):
 
 def prison_sports_day(base):
     s = Look(base, moods.SUMMER, 8, halos=False)
-    s.put(goal(), 0.4, -4.6, size=1.1)
+    s.put(goal(), -0.7, -5.6, size=1.1)
     s.strew(ball_(), [(-1.4, 4.4, 0, 1.2), (2.4, 3.4, 0, 1.2), (-3.4, -0.2, 0, 1.1)])
     s.floor(
         *(sheet(x, x + 0.12, -5, 4.4, CHALK, 0.05) for x in (-4.2, 4.1)),

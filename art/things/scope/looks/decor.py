@@ -26,11 +26,11 @@ def santa_hat(colour=CHERRY):
 def witch_hat(colour=PLUM, band=AMBER):
     return group(
         lathe(
-            [(0.27, 0.12), (0.58, 0.1), (0.56, 0.15), (0.3, 0.17), (0.3, 0.17), (0.3, 0.25)],
+            [(0.27, 0.14), (0.46, 0.17), (0.45, 0.21), (0.3, 0.19), (0.3, 0.19), (0.3, 0.27)],
             [colour, colour, colour, colour, band, band],
             20,
         ),
-        lathe([(0.3, 0.25), (0.2, 0.5), (0.1, 0.76), (0, 0.92)], colour, 14).bent(
+        lathe([(0.3, 0.27), (0.2, 0.5), (0.1, 0.76), (0, 0.92)], colour, 14).bent(
             lambda x, y, z: (x - max(0, y - 0.4) ** 2 * 0.7, y, z)
         ),
     )

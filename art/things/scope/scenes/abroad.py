@@ -47,8 +47,8 @@ def saloon():
     s.put(hay_bale(), -3.2, 0.6, 20)
     s.put(cart_wheel().scaled(0.55).turned(x=-15), 2.2, -3.2, y=0.55)
     meadow(s, OCHRE, lambda x, z: z > -1, (), 60)
-    s.tenant("bandit", "aim", -3, -3.2, 2.9, 10, deaths.fall(2.6, 2.9, 0.9, hop=1))
-    s.tenant("bandit", "brandish", 3.1, -4.2, 2.9, -10, deaths.fall(2.6, 2.9, -1.4, hop=1))
+    s.tenant("bandit", "aim", -3, -3.2, 2.9, 10, deaths.fall(1.6, 2.9, 0.6, hop=1))
+    s.tenant("bandit", "brandish", 3.1, -4.2, 2.9, -10, deaths.fall(1.6, 2.9, -0.7, hop=1))
     s.tenant("boss", "peek", -0.7, -0.2, 0, 5, deaths.TOPPLE, "tub")
     return s
 
@@ -104,7 +104,7 @@ def pool():
     )
     s.put(bunting((-6, 2.9, -7.7), (6, 2.9, -7.7), 0.3, count=22))
     s.strew(hill(MOSS), around_eye(6, 130, depth=40, seed=5), 1.7, y=-0.4)
-    s.person("boss", "hop", 0.5, -1.5, 1.4, death=deaths.fall(2.2, 1.55, -0.3, 0.4, hop=1))
+    s.person("boss", "hop", 0.5, -1.5, 1.4, death=deaths.fall(1.6, 1.55, -0.3, 0.4, hop=1))
     s.person("spy", "idle", 2.4, -8.9, 3.1, -10, deaths.SIDEWAYS)
     s.walker("minder", "walk", [(3.4, 1.4), (3.3, -3.4), (4.1, -1.2)], death=deaths.PLANK)
     s.walker("punk", "strut", [(-1.2, -4.6), (-3.2, -3.4), (-2.8, -5.6)], death=deaths.BACKWARDS)
@@ -153,7 +153,7 @@ def pirate_cove():
     s.person("pirate", "brandish", 0.4, 0.4, death=deaths.FLUNG)
     s.person("convict", "float", -2.3, 2.4, turn=10, death=deaths.DROP, ride="balloons")
     s.walker("pirate", "strut", [(3.4, -2), (1.6, -1.4), (2.6, 0.2)], death=deaths.FLUNG)
-    s.person("bandit", "peek", -1.9, -1.2, death=deaths.FLUNG, ride="tub")
+    s.person("bandit", "peek", -1.2, -1.2, death=deaths.FLUNG, ride="tub")
     return s
 
 
@@ -273,7 +273,7 @@ def polar_base():
     ).on(HALO)
     s.put(aurora(tint("#4fffb0"), 20) + aurora(ROSE, 28), 0, -110)
     s.particles(drifting(["#ffffff"], 0.12, 34), 0, 5, 2, -80)
-    s.person("professor", "gloat", -3, -5, 3.6, 10, deaths.fall(2.4, 3.6, 0.8, -0.3))
+    s.person("professor", "gloat", -3, -5, 3.6, 10, deaths.fall(1.6, 3.6, 0.6, -0.3))
     s.person("hacker", "text", 3.4, -1.6, 1.76, -12, deaths.PUSHED)
     s.walker("minder", "walk", [(-2.2, -0.4), (-0.4, 2), (-0.4, -1)], death=deaths.FLUNG)
     s.walker("spy", "ride", [(2.6, 1.8), (0.6, 0.8), (1.8, -0.2)], death=deaths.SPIN, ride="sledge")

@@ -187,8 +187,8 @@ def rooftops():
     s.put(group(beam((x, 8, 0), (x * lean, 42, 0), 3.2, AQUA, 0.22) for x, lean in ((-3, 4), (6, 0.1))), 0, -24)
     for place in ((-2.2, 13.6, -2), (2.2, 14.4, -3.5), (0.6, 10.4, 2), (3.4, 15, -6)):
         s.lamp(*place, 4.6)
-    s.person("spy", "brandish", -2.2, -2.3, 12.63, 12, deaths.fall(2.7, 3, 0.9, 1.5))
-    s.person("boss", "gloat", 1.7, -3.8, 13.43, -10, deaths.fall(2.9, 3.8, -0.4, 0.5))
+    s.person("spy", "brandish", -2.2, -2.3, 12.63, 12, deaths.fall(1.7, 3, 0.5, 0.8))
+    s.person("boss", "gloat", 1.7, -3.8, 13.43, -10, deaths.fall(1.7, 3.8, -0.4, 0.5))
     s.walker("hacker", "ride", [(-2.2, 2), (2.2, 2.6), (1.4, 0.6), (-1.6, 0.3)], 9.63, deaths.SPIN, "skateboard")
     s.person("burglar", "peek", 3.4, -0.1, 9.62, -10)
     return s

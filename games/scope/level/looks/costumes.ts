@@ -22,8 +22,9 @@ export function hangCostumes(scene: Scene3D): void {
   wear.removeFromParent(); // or a costume could be found in place of the node that it hangs on
   for (const costume of childrenOf(wear)) {
     const [wearer, part] = costume.name.split('/');
+    // `search` would miss the figure itself, which is what rides hang on
     const holders = part
-      ? figuresOf(scene, wearer).map((figure) => figure.search(part))
+      ? figuresOf(scene, wearer).map((figure) => MathTools.getNodeByName(figure, part))
       : MathTools.getAllNodeByName(scene, wearer, true);
     for (const holder of holders) if (holder) hang(holder, costume);
   }

@@ -1,9 +1,9 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { files, Node3D, storage } from '#engine';
+import { files, Node3D, type Prefab, storage } from '#engine';
 import { runMs } from '#testing';
 import { enterLevel, openLevel } from '../../bots/headless';
 import { MathTools } from '../../core/mathTools';
-import { SceneWorld } from '../../core/sceneWorld';
+import { MODELS, SceneWorld } from '../../core/sceneWorld';
 import { TUNING } from '../../core/tuning';
 import { UserDataStore } from '../../core/userDataStore';
 import { NpcComponent } from '../npcComponent';
@@ -65,10 +65,15 @@ test('a person who is hit loses the thing that he rides, and lies on his own flo
   expect(hips.worldPosition.y - person.worldPosition.y).toBeLessThan(0.6);
 });
 
-test('every look of every scene can be played, and every costume has somebody to wear it', async () => {
+test('every look of every scene can be played, and every ride and costume has somebody', async () => {
   for (let scene = 1; scene <= TUNING.levelMax; scene += 1) {
-    for (let look = 1; look <= LOOKS; look += 1) {
+    for (let look = 0; look <= LOOKS; look += 1) {
       const level = await comeBack(scene, look);
+      const model = await files.load<Prefab>(`${MODELS}${look ? `Look${scene}_${look}` : `Level${scene}`}.glb`);
+      const rides = (root?: Node3D) => (root ? MathTools.getAllNodeByName(root, 'ride', true).length : 0);
+      const ridden = level.npcArray.reduce((sum, person) => sum + rides(person), 0);
+      expect.soft(ridden, `rides in look ${look} of scene ${scene}`).toBe(rides(model?.template));
+      if (!look) continue;
       expect(level.owner.find('props', Node3D), `${scene}, ${look}`).not.toBeNull();
       const hasCostume = MathTools.getAllNodeByName(level.owner, 'costume', true).length > 0;
       expect.soft(hasCostume, `costumes in look ${look} of scene ${scene}`).toBe(true);
