@@ -26,6 +26,7 @@ export class Sound {
   private volumes = { music: 1, effects: 1 };
   private muted = { music: false, effects: false };
   private musicRetry?: ReturnType<typeof setTimeout>;
+  private musicRetryMs = FIRST_MUSIC_RETRY_MS;
   /** Decides the speed of the next effect: each one moves it on, from 0 to 1 and round again. */
   private variation = 0;
 
@@ -72,6 +73,7 @@ export class Sound {
     if (!path) return null;
     this.music = new Voice(path, times, done);
     this.music.from = from;
+    this.musicRetryMs = FIRST_MUSIC_RETRY_MS;
     this.updateMusic();
     return this.music;
   }
@@ -150,7 +152,7 @@ export class Sound {
   private async startVoice(voice: Voice, kind: 'music' | 'effects'): Promise<void> {
     const context = this.open();
     const sound = context && (await this.decode(voice.path, context));
-    if (kind === 'music' && context && !sound) this.retryMusicLater();
+    if (voice === this.music && context && !sound) this.retryMusicLater();
     if (kind === 'music' && (!sound || this.isMusicSilent)) return; // it waits for its file, or until it is switched on
     if (!sound || !this.mixer) return voice.stop();
     if (!voice.isWaiting) return;
@@ -159,10 +161,11 @@ export class Sound {
     voice.start(sound, this.mixer[kind], traits.loop);
   }
 
-  /** Asks again for music that couldn't be loaded, so that it comes back with the network. */
+  /** Asks again for music that couldn't be loaded, after growing pauses, so that it comes back with the network. */
   private retryMusicLater(): void {
     clearTimeout(this.musicRetry);
-    this.musicRetry = setTimeout(() => this.updateMusic(), MUSIC_RETRY_MS);
+    this.musicRetry = setTimeout(() => this.updateMusic(), this.musicRetryMs);
+    this.musicRetryMs = Math.min(2 * this.musicRetryMs, LONGEST_MUSIC_RETRY_MS);
   }
 
   private readonly forget = (ended: Voice): void => {
@@ -221,8 +224,9 @@ export interface SoundTraits {
 const MERGE_WINDOW_MS = 40;
 const MAX_VOICES_PER_SOUND = 4;
 const MAX_VOICES = 16;
-/** The pause before music that couldn't be loaded is asked for again. */
-const MUSIC_RETRY_MS = 3000;
+/** The pause before music that couldn't be loaded is asked for again. It doubles each time. */
+const FIRST_MUSIC_RETRY_MS = 3000;
+const LONGEST_MUSIC_RETRY_MS = 60_000;
 
 declare global {
   /** The traits of the game's sounds; the build writes them into the page. */

@@ -158,9 +158,11 @@ export class WebSubPlatform extends PlatformBase {
    * is back.
    */
   private async loadInTheEnd(script: Script, firstTries: Promise<boolean>): Promise<void> {
+    let retry = nextRetry(); // it may come while a try is still running
     let hasRun = await firstTries;
     while (!hasRun) {
-      await nextRetry();
+      await retry;
+      retry = nextRetry();
       hasRun = await this.loadRemoteScriptWithAsync(script, 0);
     }
   }

@@ -65,6 +65,13 @@ export class PanelPause extends SwitchPanel<PauseLayout> {
     PanelManager.gameUI = null;
     void PanelManager.ShowUIPanel('GameRun', false);
   }
+
+  /** Notes the switches, too, so that an answer of the hall that comes late doesn't undo them. */
+  protected override onSwitched(name: Switch): void {
+    super.onSwitched(name);
+    const { getUserData } = UserDataStore;
+    PlatformT.audioInfo = { music: getUserData('music'), sound: getUserData('sound'), vibrate: getUserData('shake') };
+  }
 }
 
 /** The settings: the hall is told of each change. Music that is switched on starts from the beginning. */
