@@ -158,6 +158,11 @@ export const fingers = {
     return activeTouches.size;
   },
 
+  /** The id of the finger that has been down for longest. */
+  get first(): number | undefined {
+    return activeTouches.keys().next().value;
+  },
+
   press(finger: number, x: number, y: number): void {
     if (!isAlone(finger)) secondFingers.add(finger);
     if (stage.oneFinger && activeTouches.size) return;

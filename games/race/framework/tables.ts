@@ -21,7 +21,7 @@ export interface AiRow {
   turn_speed: number;
   /** The time between two new lanes. */
   change_time: number;
-  /** The chance that an opponent turns fast to a new lane, and that it is boosted after a catch-up. */
+  /** The chance that an opponent dashes off the side of the slide, and that it is boosted after a catch-up. */
   force_speedup_rate: number;
   /** The time for which an opponent stays beside the player before it tries to ram him. */
   hit_player_time: number;

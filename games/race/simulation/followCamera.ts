@@ -176,6 +176,7 @@ export class FollowCamera extends WKBehaviour<Node3D> {
       owner.angles.set(owner.angles.x * rest, this.jumpYaw, owner.angles.z * rest);
     } else owner.angles.y += POOL_DEGREES_PER_SECOND * dt;
     owner.worldPosition.copy(racer.owner.worldPosition);
+    this.lens.update(racer, dt);
   }
 
   /** Moves the camera towards its target. Returns the fraction of the time that has passed. */

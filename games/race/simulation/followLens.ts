@@ -22,8 +22,8 @@ function fovFor({ isInRoad, isSpeedUp, isFinished }: PlayerCmp): number {
   return isInRoad && isSpeedUp && !isFinished ? BOOST_FOV_DEGREES : NORMAL_FOV_DEGREES;
 }
 
-function shiftFor({ isInRoad }: PlayerCmp): number {
-  return isInRoad ? ROAD_SHIFT : FLY_SHIFT;
+function shiftFor({ isInRoad, isFinished }: PlayerCmp): number {
+  return isInRoad || isFinished ? ROAD_SHIFT : FLY_SHIFT;
 }
 
 /** The distance from the camera below which nothing is drawn. */

@@ -1,18 +1,12 @@
 import { Box3, type Camera, Model, type Node3D, type Point3D, Vector3 } from '#engine';
-import { EPlayerState } from '../framework/enums';
 import { GlobalUnit } from '../framework/globalUnit';
 import { MathEx } from '../framework/mathEx';
 
-/**
- * Fades out scenery that a flyer or the camera would get into, since it has no colliders, and the slide while the player
- * dives into the pool: the camera comes down behind its end, which would cover him.
- */
+/** Fades out scenery that a flyer or the camera would get into, since it has no colliders. */
 export class SceneryFade {
   private slide: Node3D | null = null;
   private shows: Node3D[] = [];
   private pieces: Piece[] = [];
-  /** The parts of the slide itself. */
-  private surface: Fading[] = [];
 
   update(camera: Camera, dt: number): void {
     const { roadManager, mainPlayer } = GlobalUnit;
@@ -23,11 +17,6 @@ export class SceneryFade {
     for (const piece of this.pieces) {
       const isInTheWay = isInAir && isNear(piece) && (piece.shown < 1 || isMet(piece));
       if (isInTheWay || piece.shown < 1) fade(piece, isInTheWay ? 0 : 1, dt / FADE_SECONDS);
-    }
-    const state = mainPlayer.currentState?.id;
-    const isDiving = state === EPlayerState.Jump || state === EPlayerState.WaterDown;
-    for (const part of this.surface) {
-      if (isDiving || part.shown < 1) fade(part, isDiving ? 0 : 1, dt / FADE_SECONDS);
     }
   }
 
@@ -41,26 +30,18 @@ export class SceneryFade {
     this.pieces = [...scenery, ...(highlight as Node3D[]), ...figures, ...(gate ? [gate] : [])]
       .filter(({ name }) => !GROUND.includes(name))
       .flatMap(pieceOf);
-    this.surface = SURFACE.flatMap((name) => (slide?.search(name) as Node3D | null) ?? []).map((node) => ({
-      node,
-      shown: 1,
-    }));
   }
 }
 
-interface Fading {
-  node: Node3D;
-  /** The opacity, 0 to 1. */
-  shown: number;
-}
-
 /** A standing piece of scenery with its box, in its own space. */
-interface Piece extends Fading {
-  node: Model;
+interface Piece {
+  model: Model;
   box: Box3;
   /** The centre of a ball around the piece, in the world. */
   center: Vector3;
   radius: number;
+  /** The opacity of the piece, 0 to 1. */
+  shown: number;
 }
 
 function pieceOf(node: Node3D): Piece[] {
@@ -70,7 +51,7 @@ function pieceOf(node: Node3D): Piece[] {
   const box = new Box3().copy(geometry.boundingBox ?? new Box3()).expandByScalar(MARGIN_METRES / node.scale.x);
   const radius = boundingSphere.radius * node.scale.x + MARGIN_METRES;
   const shown = node.visible ? node.material.opacity : 0; // the last race on this slide may have left it faded
-  return [{ node, box, center: node.toWorld(boundingSphere.center), radius, shown }];
+  return [{ model: node, box, center: node.toWorld(boundingSphere.center), radius, shown }];
 }
 
 /** Sets the points that have to be free: from the camera to the flyer, and on from him for half a second of flight. */
@@ -88,13 +69,13 @@ function isNear({ center, radius }: Piece): boolean {
   return center.distanceTo(path[FLYER_POINT]) < radius + REACH_METRES;
 }
 
-function isMet({ node, box }: Piece): boolean {
-  return path.some((point) => box.containsPoint(node.toLocal(point, local)));
+function isMet({ model, box }: Piece): boolean {
+  return path.some((point) => box.containsPoint(model.toLocal(point, local)));
 }
 
-function fade(piece: Fading, goal: number, step: number): void {
+function fade(piece: Piece, goal: number, step: number): void {
   piece.shown = MathEx.MoveTowards(piece.shown, goal, step);
-  setOpacity(piece.node, piece.shown);
+  setOpacity(piece.model, piece.shown);
 }
 
 /** Sets the opacity of a node and of all below it, from 0 to 1. */
@@ -107,8 +88,6 @@ export function setOpacity(node: Node3D, opacity: number): void {
 
 /** Pieces that lie flat below the slide, and never in the way. */
 const GROUND = ['island', 'shadow'];
-/** The nodes of the slide: its channel, the water in it, and its rim. */
-const SURFACE = ['huadao', 'flow', 'edges'];
 const FADE_SECONDS = 0.25;
 /** The width around a piece that has to stay free. */
 const MARGIN_METRES = 1;

@@ -137,9 +137,13 @@ test('a finger that was set down during the countdown steers from GO on', () => 
   uiRoot.ui_fight.visible = true;
   uiRoot.ui_fight._OnUpdate();
   expect(mainPlayer.isPressed).toBe(true);
-  fingers.move(1, 225, 300);
-  expect(turn.mock.calls).toEqual([[0.1]]);
-  fingers.lift(1, 225, 300);
+  fingers.press(2, 700, 1200); // it may slide off a button
+  fingers.move(2, 600, 900);
+  fingers.lift(2, 600, 900);
+  fingers.move(1, 151, 300);
+  fingers.move(1, 226, 300);
+  expect(turn.mock.calls).toEqual([[0], [0.1]]);
+  fingers.lift(1, 226, 300);
   expect(mainPlayer.isPressed).toBe(false);
 });
 

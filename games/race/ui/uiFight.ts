@@ -1,4 +1,4 @@
-import { clock, fingers, type Point3D, pop, stage, type Touch } from '#engine';
+import { clock, fingers, type Point3D, pop, type Touch } from '#engine';
 import { GlobalUnit } from '../framework/globalUnit';
 import { MathEx } from '../framework/mathEx';
 import { Resdefine } from '../framework/resdefine';
@@ -20,8 +20,8 @@ export class UI_Fight extends WKUI<UI_FightLayout> {
   private finger = 0;
   /** The finger's x when it last moved. */
   private _lastStageX = 0;
-  /** Where a finger lay when the HUD appeared, until it moves or is lifted; else null. */
-  private restingX: number | null = null;
+  /** The finger that was down when the HUD appeared, until it moves or is lifted. */
+  private restingFinger?: number;
   /** The width of the touch area. */
   private _maxWidth = 0;
   private _maxProgressWidth = 0;
@@ -57,7 +57,7 @@ export class UI_Fight extends WKUI<UI_FightLayout> {
     const { gameManager, roadManager } = GlobalUnit;
     this._maxWidth = owner.click_bg.width;
     this._maxProgressWidth = owner.progress_bg.width - 15;
-    this.restingX = fingers.count === 1 ? stage.pointerX : null;
+    this.restingFinger = fingers.first;
     this.shownRank = 0;
     this.showRank();
     owner.text_kill.text = 0;
@@ -81,7 +81,7 @@ export class UI_Fight extends WKUI<UI_FightLayout> {
   }
 
   override _OnUpdate(): void {
-    if (this.restingX !== null) this.watchRestingFinger();
+    if (this.restingFinger !== undefined) this.watchRestingFinger();
     this.showProgress();
     this.showRank();
     this.flight.update();
@@ -168,19 +168,15 @@ export class UI_Fight extends WKUI<UI_FightLayout> {
     this._isPressed = true;
     this.finger = touch.finger;
     this._lastStageX = touch.stageX;
-    this.restingX = null;
+    this.restingFinger = undefined;
     GlobalUnit.mainPlayer.isPressed = true;
     this.owner.img_guide.visible = false;
     this.owner.aniGuide.stop();
   }
 
   private onMove(touch: Touch): void {
-    const { restingX } = this;
-    if (restingX !== null) {
-      this.onDown(touch);
-      this._lastStageX = restingX;
-    }
     const { finger, stageX } = touch;
+    if (finger === this.restingFinger) this.onDown(touch);
     if (!this._isPressed || finger !== this.finger) return;
     GlobalUnit.mainPlayer.HandleTurn((stageX - this._lastStageX) / this._maxWidth);
     this._lastStageX = stageX;
@@ -195,9 +191,9 @@ export class UI_Fight extends WKUI<UI_FightLayout> {
 
   /** A finger that was set down during the countdown holds the lane from GO on. It steers as soon as it moves. */
   private watchRestingFinger(): void {
-    const isDown = fingers.count > 0;
+    const isDown = fingers.first === this.restingFinger;
     GlobalUnit.mainPlayer.isPressed = isDown;
-    if (!isDown) this.restingX = null;
+    if (!isDown) this.restingFinger = undefined;
   }
 
   /** Shows how to steer, in the first race of each day. */
