@@ -1,8 +1,10 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { Box, fingers, storage, Touch } from '#engine';
 import { runMs, runMsWithTimers } from '#testing';
 import { EventManager } from '../../core/eventManager';
 import { gState } from '../../core/gState';
+import { Pulse } from '../Pulse';
+import { Slide } from './choosers';
 import { begin, drag, events, hall, main, manager, next, pick, useMainScene } from './testMain';
 
 useMainScene();
@@ -117,4 +119,21 @@ test('whoever hesitates before the tiles is shown the right one, in every level 
     isHintShown: false,
     isNextShown: true,
   });
+});
+
+test.each([
+  ['her accessory', 2, 1, true],
+  ['any free one, if hers costs a video', 9, 0, false],
+  ['any free one, if she wants none', 0, 0, false],
+])('the hint points at %s', (_, jewelryId, expected, pulses) => {
+  begin();
+  manager.levelInfo.jewelryId = jewelryId;
+  main.changeGameState(gState.JEWELRY_CHOOSE);
+  vi.spyOn(Math, 'random').mockReturnValueOnce(0);
+  main.choosers.changeBtnSkin(1, 'c');
+  main.choosers.selectTween(Slide.ACCESSORIES);
+  const pointAt = vi.spyOn(main.guide, 'pointAtButton');
+  runMs(3000);
+  expect(pointAt.mock.calls.map(([tile]) => main.choosers.dealtTiles.indexOf(tile as never))).toEqual([expected]);
+  expect(main.owner.wishCard.getScript(Pulse) !== null).toBe(pulses);
 });

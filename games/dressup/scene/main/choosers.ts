@@ -115,7 +115,7 @@ export class Choosers {
     const [garments, items] = this.panels;
     const unlock = () => {
       Helper.getIns().unLockScreen();
-      if (kind !== Slide.OUT) this.hint.offerTile(this.dealtTiles[this.targetIndex]);
+      if (kind !== Slide.OUT) this.offerHint();
     };
     Helper.getIns().lockScreen();
     if (kind === Slide.OUT) {
@@ -136,6 +136,20 @@ export class Choosers {
         this.showBadges(this.itemTiles, this.main.gameState === gState.SPRAY_CHOOSE ? 'color' : 'pattern');
       else clock.once(BADGE_DELAY_MS, this.main, () => this.showBadges(this.itemTiles, 'jewelry'));
     }
+  }
+
+  /** Offers the hint at the tile with her wish. If there is none, or it costs a video, any free tile will do. */
+  private offerHint(): void {
+    const { specialLevel, levelInfo, gameInfo } = GameManager.getIns();
+    let index = this.targetIndex;
+    let isWished = !specialLevel;
+    if (this.main.gameState === gState.JEWELRY_CHOOSE) {
+      const { jewelryId } = levelInfo; // the deal has another target
+      const wished = this.chooseArr.indexOf(jewelryId);
+      isWished &&= wished >= 0 && (wished < FREE_TILES || gameInfo.jewelry.includes(jewelryId));
+      if (isWished) index = wished;
+    }
+    this.hint.offerTile(this.dealtTiles[index], isWished);
   }
 
   onChooseClick(index: number): void {

@@ -27,9 +27,10 @@ export class Painting {
 
   /** The finger that holds the tool. */
   private finger: number | null = null;
-  /** The way of the current stroke, in stage units, and that of the one before. */
+  /** The way of the current stroke, in stage units. */
   private stroke: Point = { x: 0, y: 0 };
-  private strokeBefore: Point = { x: 0, y: 0 };
+  /** The way of the stroke before, if that has left the tool outside the picture. */
+  private strokeBefore?: Point;
   /** The direction in which the hanger turns, kept while the tool is exactly in the middle. */
   private turnSign = 1;
 
@@ -113,7 +114,6 @@ export class Painting {
     const { tool } = this;
     if (!tool) return;
     tool.endGlide();
-    this.strokeBefore = this.stroke;
     this.stroke = { x: 0, y: 0 };
     tweens.to(tool.angles, tool.heldAngles, TILT_MS, { replace: true });
     if (this.main.gameState !== gState.BRUSH) return;
@@ -161,18 +161,21 @@ export class Painting {
    */
   private bringBack(): void {
     const { tool, stroke, strokeBefore } = this;
+    this.strokeBefore = undefined;
     if (!tool) return;
     const { mCamera, garment } = this.main.room;
     const { x, y } = mCamera.toStage(tool.tipAt({}));
     if (x >= 0 && x <= stage.width && y >= 0 && y <= stage.height - BANNER_UNITS) return;
+    this.strokeBefore = stroke;
     const held = tool.tipAt(tool.heldAngles);
     const tip = mCamera.toStage(held);
+    const unitsPerMetre = mCamera.toStage({ ...held, x: held.x + 1 }).x - tip.x;
     const bare = garment.findBarePatch() ?? { x: 0, y: garment.info.top };
     const patch = mCamera.toStage({ x: bare.x, y: bare.y, z: held.z });
-    const isSameWay = stroke.x * strokeBefore.x + stroke.y * strokeBefore.y > 0;
+    const isSameWay = strokeBefore && stroke.x * strokeBefore.x + stroke.y * strokeBefore.y > 0;
     const way = isSameWay ? { x: -stroke.x, y: -stroke.y } : { x: tip.x - patch.x, y: tip.y - patch.y };
     const edge = edgeOfPicture(patch, way);
-    tool.glideBy((edge.x - tip.x) * METRES_PER_UNIT, (tip.y - edge.y) * METRES_PER_UNIT);
+    tool.glideBy((edge.x - tip.x) / unitsPerMetre, (tip.y - edge.y) / unitsPerMetre);
   }
 
   // The paint

@@ -11,6 +11,7 @@ export class PickHint {
   private pulse?: Pulse;
   /** The button at which the hand points when the player has waited for long enough. */
   private button?: Box;
+  private isWished = true;
 
   constructor(private readonly main: MainScene) {
     const { boxBtn1, boxBtn2 } = main.owner;
@@ -20,9 +21,10 @@ export class PickHint {
     }
   }
 
-  /** Begins to wait for the player to tap a tile. */
-  offerTile(tile: Box): void {
+  /** Begins to wait for the player to tap a tile. The card pulses only for one that she wishes. */
+  offerTile(tile: Box, isWished: boolean): void {
     this.button = tile;
+    this.isWished = isWished;
     this.wait();
   }
 
@@ -30,6 +32,7 @@ export class PickHint {
   offerNext(): void {
     if (GameManager.getIns().gameInfo.completeness.length) return;
     this.button = this.main.owner.btn_next;
+    this.isWished = true;
     this.wait();
   }
 
@@ -44,7 +47,7 @@ export class PickHint {
     if (!button) return;
     clock.once(HINT_AFTER_MS, this, () => {
       this.main.guide.pointAtButton(button);
-      this.pulse = this.main.owner.wishCard.addScript(Pulse);
+      if (this.isWished) this.pulse = this.main.owner.wishCard.addScript(Pulse);
     });
   }
 
