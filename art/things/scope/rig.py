@@ -7,10 +7,10 @@ AIM_SIDEWAYS, AIM_UP, AIM_DOWN = 14, 15, 9  # degrees from the rest direction
 ZERO = (0, 0, 0)
 
 
-def camera_root(eye, pitch, over_edges=False):
+def camera_root(eye, pitch, last_view="S3_2"):
     """Turned half round, so that the rig's +z is the world's -z. Clips move only "EulerY" and "EulerX".
 
-    `over_edges`: whether people of the scene fall off something, so that the last view has to show what lies below.
+    `last_view`: the clip of the state "S3_2", which has to show everybody of the scene who falls.
     """
     camera = Node("Main Camera", turn=(0, 180, 0), view=REST_VIEW)
     lens = Node("EulerX", children=[camera, Node("EffectRoot", children=[Node("win_confetti"), Node("win_stars")])])
@@ -25,7 +25,7 @@ def camera_root(eye, pitch, over_edges=False):
         )
     ]
     # the first state is that of the start
-    states = {"states": {"rest": {}, "S3_2": {"clip": "S3_2_over_edges"}}} if over_edges else {}
+    states = {"states": {"rest": {}, "S3_2": {"clip": last_view}}} if last_view != "S3_2" else {}
     animator = Node("AnimatorRoot", children=[aim, *limits], extras={"animator": {"clips": ["clips-rig"], **states}})
     return Node("CameraRoot", at=eye, turn=(0, 180, 0), children=[animator])
 
@@ -86,8 +86,9 @@ def rig_clips():
             offset=eased([(0, (0, 0, -1.15)), (1.25, lined_up_offset), (1.7, arrival_offset)]),
         ),
         # back and up until he is seen from above, wherever he lies
-        "S3_2": retreat(30, 8, 5.4),
-        "S3_2_over_edges": retreat(50, 9, 5.9),
+        "S3_2": retreat(30, 6, 6.2),
+        "S3_2_sideways": retreat(25, 4, 8.6),
+        "S3_2_over_edges": retreat(60, 5, 7.8),
     }
 
 

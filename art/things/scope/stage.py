@@ -192,7 +192,7 @@ class Stage:
             f"Level{number}",
             extras=self.mood.environment(),
             children=[
-                camera_root(self.eye, self.pitch, any(part.death.paths or part.death.pushed for part in self.parts)),
+                camera_root(self.eye, self.pitch, self._last_view()),
                 *self._sniping_point(),
                 self.mood.light(),
                 self.carrier or npcs,
@@ -206,6 +206,14 @@ class Stage:
 
     def backdrop(self, seed):
         return backdrop(self.mood, self.eye, seed)
+
+    def _last_view(self):
+        """The nearest last view that has room for everybody who falls. Those who walk may fall to the left or right."""
+        if any(part.death.paths or part.death.pushed for part in self.parts):
+            return "S3_2_over_edges"
+        if any(part.road and not part.death.flung for part in self.parts):
+            return "S3_2_sideways"
+        return "S3_2"
 
     def _in_view(self, right, up, ahead):
         return tuple(Vector(self.eye) + turn_matrix(x=-self.pitch) @ Vector((right, up, -ahead)))

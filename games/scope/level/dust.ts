@@ -1,4 +1,4 @@
-import { Model, Node3D, Ray, Vector3 } from '#engine';
+import { castRay, Model, Node3D, Ray, Vector3 } from '#engine';
 import { childrenOf } from '../core/mathTools';
 import { SceneWorld } from '../core/sceneWorld';
 
@@ -14,13 +14,16 @@ export function raiseDust(position: Vector3, scale: number): void {
 
 /** Finds the colours that dust has in a level, by the ground at some points. It takes too long to be done during play. */
 export function sampleGround(points: Vector3[]): void {
-  samples = points.map((point) => ({ point, paint: groundPaint(point).lerp(WHITE, PALER_FRACTION) }));
+  samples = points.flatMap((point) => {
+    const paint = groundPaint(point);
+    return paint ? [{ point, paint: paint.lerp(WHITE, PALER_FRACTION) }] : [];
+  });
 }
 
 let samples: { point: Vector3; paint: Vector3 }[] = [];
 
-/** The linear colour of the level ground below a point, as red, green and blue; white where there is none. */
-function groundPaint({ x, y, z }: Vector3): Vector3 {
+/** The linear colour of the level ground below a point, as red, green and blue; white where there is none, null over water. */
+function groundPaint({ x, y, z }: Vector3): Vector3 | null {
   const down = new Ray(new Vector3(x, y + DEEPEST_METRES, z), new Vector3(0, -1, 0));
   const parts = ['scenery', 'props'].flatMap((name) => childrenOf(SceneWorld.currentScene?.find(name, Node3D)));
   const [a, b, c, hit] = Array.from({ length: 4 }, () => new Vector3());
@@ -38,13 +41,22 @@ function groundPaint({ x, y, z }: Vector3): Vector3 {
       paint.fromBufferAttribute(attributes.color, index.getX(i));
     }
   }
-  return paint;
+  return isWater(down, highest) ? null : paint;
+}
+
+/** Whether the ground that a ray meets at a height is the surface of water. */
+function isWater(down: Ray, height: number): boolean {
+  const scene = SceneWorld.currentScene;
+  const hits = scene ? castRay(scene, down) : [];
+  return hits.some(({ node, point }) => node.name === 'water' && point.y > height - WATER_TOLERANCE_METRES);
 }
 
 /** The names of the models of level ground. Their vertices are in world space. */
 const GROUND = /^(floor|land)$/;
 /** A body may have sunk into the ground by this much when it raises dust. */
 const DEEPEST_METRES = 0.3;
+/** Glints and the like lie above the water's surface by less than this. */
+const WATER_TOLERANCE_METRES = 0.05;
 const WHITE = new Vector3(1, 1, 1);
 /** The fraction of the way to white by which dust is paler than its ground. */
 const PALER_FRACTION = 0.15;

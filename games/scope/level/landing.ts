@@ -8,7 +8,7 @@ import { surfaceBelow } from './surface';
 /** Shows the landing of a falling person: with dust on the ground, or with a splash in water, where he then floats. */
 export class Landing extends Script<Node3D> {
   declare owner: Node3D;
-  /** The model of the person, which is squashed when it lands. */
+  /** The model of the person, which is squashed when it lands; null if something else does that. */
   figure: Node3D | null = null;
 
   private hips: Node3D | null = null;

@@ -18,6 +18,8 @@ import { BulletCameraState, EndState, LevelState, ScopeState } from './states';
 import { surfaceBelow } from './surface';
 import { hudLayout, loadGameInHall } from './testLevel';
 
+const SCENES_WITH_PEOPLE = [1, 2, 3, 4, 6, 7, 8, 9, 11, 12, 13, 14];
+
 let hall: TestHall;
 
 beforeAll(async () => {
@@ -179,19 +181,26 @@ describe('the gesture', () => {
   });
 });
 
-test.each([1, 3, 4, 8, 13])(
-  'the fall of the last one of level %i is in the picture, off a roof, too',
+test.each(SCENES_WITH_PEOPLE)(
+  'whoever is the last one of scene %i lies in the picture, off a roof, too',
   async (number) => {
-    const level = await enterLevel(number);
-    const last = level.npcArray[0];
-    level.npcSurvivalArray = [last];
-    shoot(level);
-    runMs(1800 + 1200);
-    const body = last.search('hips') as Node3D;
-    const { x, y } = level.scenePosToScreenPos(body.worldPosition);
-    expect(SceneWorld.mainCamera.worldPosition.toVector3().distanceTo(body.worldPosition.toVector3())).toBeLessThan(11);
-    expect(Math.abs(x / stage.width - 0.5)).toBeLessThan(0.35);
-    expect(Math.abs(y / stage.height - 0.5)).toBeLessThan(0.4);
+    const { length } = (await enterLevel(number)).npcArray;
+    for (let i = 0; i < length; i += 1) {
+      const level = await enterLevel(number);
+      const last = level.npcArray[i];
+      level.npcSurvivalArray = [last];
+      runMs(2000); // some have turned a corner
+      shoot(level);
+      runMs(1800 + 1200);
+      const body = (last.search('hips') as Node3D).worldPosition.toVector3();
+      const head = (last.search('headCheck') as Node3D).worldPosition.toVector3();
+      expect.soft(SceneWorld.mainCamera.worldPosition.toVector3().distanceTo(body), last.name).toBeLessThan(13);
+      for (const part of [body, head]) {
+        const { x, y } = level.scenePosToScreenPos(part);
+        expect.soft(Math.abs(x / stage.width - 0.5), last.name).toBeLessThan(0.42);
+        expect.soft(Math.abs(y / stage.height - 0.5), last.name).toBeLessThan(0.4);
+      }
+    }
   },
 );
 
@@ -231,19 +240,26 @@ test.each([3, 4, 7, 8, 9, 13])('in level %i everyone comes to rest on ground or 
   }
 });
 
-test("the crane's load comes to lie on the ground, and presses its man for a moment only", async () => {
-  const level = await enterLevel(6);
-  const person = level.npcArray.find((node) => node.getScript(NpcComponent)?.tadiao) as Node3D;
-  const planks = person.search('panels') as Node3D;
-  const figure = person.find('npc', Node3D) as Node3D;
-  const stature = figure.scale.y;
-  person.getScript(NpcComponent)?.Hit({ headHit: false, point: person.worldPosition.toVector3(), isLast: true });
-  runMs(400);
-  expect(figure.scale.y).toBeLessThan(stature / 2);
-  runMs(2000);
-  expect(planks.worldPosition.y).toBeCloseTo(0);
-  expect(figure.scale.y).toBeCloseTo(stature);
-});
+test.each([false, true])(
+  "the crane's load presses its man for a moment only; he is the last one: %s",
+  async (isLast) => {
+    const level = await enterLevel(6);
+    const person = level.npcArray.find((node) => node.getScript(NpcComponent)?.tadiao) as Node3D;
+    const planks = person.search('panels') as Node3D;
+    const figure = person.find('npc', Node3D) as Node3D;
+    const stature = figure.scale.y;
+    person.getScript(NpcComponent)?.Hit({ headHit: false, point: person.worldPosition.toVector3(), isLast });
+    runMs(400);
+    expect(figure.scale.y).toBeLessThan(stature / 2);
+    for (let frame = 0; frame < 120; frame += 1) {
+      const { y } = figure.scale;
+      step(FRAME);
+      expect(figure.scale.y - y).toBeLessThan(stature / 5); // he rises, and doesn't jump
+    }
+    expect(planks.worldPosition.y).toBeCloseTo(0);
+    expect(figure.scale.y).toBeCloseTo(stature);
+  },
+);
 
 test('a hit crosses out the last icon of the living, no matter which person was hit', async () => {
   const level = await enterLevel(1);
@@ -298,14 +314,17 @@ test('a shot into the ground raises a burst there, and nobody reacts', async () 
   expect(clips()).toEqual(before);
 });
 
-test('dust has the colour of its ground', async () => {
-  const level = await enterLevel(9); // on a beach
-  raiseDust(new Vector3(-2, 0, 0), 1);
+test.each([
+  ['on a beach', 9, new Vector3(-2, 0, 0), 1.5],
+  ['on the tiles beside a pool', 7, new Vector3(0, 0, -2.7), 1.1],
+])('dust has the colour of its ground %s', async (_, number, point, redness) => {
+  const level = await enterLevel(number);
+  raiseDust(point, 1);
   const { r, b } = (level.owner.search('thud') as Node3D).all(Model)[0].material.linearColor;
-  expect(r / b).toBeGreaterThan(1.5);
+  expect(r / b).toBeGreaterThan(redness);
 });
 
-test.each([1, 2, 3, 4, 6, 7, 8, 9, 11, 12, 13, 14])(
+test.each(SCENES_WITH_PEOPLE)(
   'in scene %i only those with a road move, and all play the clip of the table, in each look',
   async (scene) => {
     for (let look = 0; look <= LOOKS; look += 1) {

@@ -205,7 +205,7 @@ export class NpcComponent extends Script<Node3D> {
     const ride = this.owner.search('ride');
     if (ride) throwOff(ride, level.owner);
     this.owner.addScript(KnockedOut);
-    this.owner.addScript(Landing, { figure });
+    this.owner.addScript(Landing, { figure: this.tadiao ? null : figure }); // a load squashes him by itself
     const [kind, what] = occasionOf(visit.sceneNumber, SceneWorld.look).mishaps?.[this.selfId] ?? [];
     if (kind && what && !isLast) this.owner.addScript(kind, { what, figure }); // the last one has to stay in view
     if (headHit) PanelManager.showPerfectTipsUI();
