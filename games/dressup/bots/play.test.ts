@@ -43,6 +43,19 @@ test('flat garment 2 takes an average finger no longer than 12 seconds', () => {
 });
 
 test.each([
+  [1, 'roller', 'strokes'],
+  [2, 'spray', 'circles'],
+  [5, 'spray', 'circles'],
+  [10, 'roller', 'strokes'],
+] as const)(
+  'garment %i is finished within 12 seconds by a %s that rubs in %s where it stands',
+  (garment, tool, motion) => {
+    prepare(main, garment, tool);
+    expect(rub(main, MOTIONS[motion], false)).toBeLessThan(12);
+  },
+);
+
+test.each([
   [2, 'spray'],
   [10, 'roller'],
   [12, 'spray'],

@@ -26,6 +26,6 @@ export class Brush extends Tool {
   }
 }
 
-/** The roller's position in the tool. When it is held, its drum is before the middle of the garment. */
-const BODY_METRES = { x: 0.02, y: 0.25 };
+/** The roller's position in the tool. When it is held, its drum is right of the garment's middle, as the can's nozzle is. */
+const BODY_METRES = { x: 0.07, y: 0.25 };
 const BODY_FACTOR = 1.35;

@@ -121,6 +121,19 @@ test('whoever hesitates before the tiles is shown the right one, in every level 
   });
 });
 
+test('a newcomer who has picked something else is shown what she wishes, and then the next button', () => {
+  begin();
+  const { choosers, guide, owner } = main;
+  const pointAt = vi.spyOn(guide, 'pointAtButton');
+  const wished = choosers.chooseArr.indexOf(manager.levelInfo.modelId);
+  pick(choosers.chooseArr[(wished + 1) % 3]);
+  runMs(2500);
+  expect(pointAt.mock.lastCall).toEqual([choosers.dealtTiles[wished]]);
+  pick(choosers.chooseArr[wished]);
+  runMs(2500);
+  expect(pointAt.mock.lastCall).toEqual([owner.btn_next]);
+});
+
 test.each([
   ['her accessory', 2, 1, true],
   ['any free one, if hers costs a video', 9, 0, false],

@@ -138,8 +138,21 @@ export class Choosers {
     }
   }
 
-  /** Offers the hint at the tile with her wish. If there is none, or it costs a video, any free tile will do. */
   private offerHint(): void {
+    const { index, isWished } = this.findHintTile();
+    this.hint.offerTile(this.dealtTiles[index], isWished);
+  }
+
+  /** Shows a newcomer how to go on after a pick: with the next button, or with the tile that she wishes if he picked another. */
+  private offerHintAfter(picked: number): void {
+    if (GameManager.getIns().gameInfo.completeness.length) return;
+    const { index, isWished } = this.findHintTile();
+    if (isWished && picked !== index) this.hint.offerTile(this.dealtTiles[index], isWished);
+    else this.hint.offerNext();
+  }
+
+  /** The tile with her wish. If there is none, or it costs a video, any free tile will do. */
+  private findHintTile(): { index: number; isWished: boolean } {
     const { specialLevel, levelInfo, gameInfo } = GameManager.getIns();
     let index = this.targetIndex;
     let isWished = !specialLevel;
@@ -149,7 +162,7 @@ export class Choosers {
       isWished &&= wished >= 0 && (wished < FREE_TILES || gameInfo.jewelry.includes(jewelryId));
       if (isWished) index = wished;
     }
-    this.hint.offerTile(this.dealtTiles[index], isWished);
+    return { index, isWished };
   }
 
   onChooseClick(index: number): void {
@@ -163,7 +176,7 @@ export class Choosers {
     if (isFree) choice.pick(item);
     else this.main.playVideo(choice.refusal, this.unlocker(choice, index));
     this.updateXZ(this.dealtPanel, index);
-    if (this.main.owner.btn_next.visible) this.hint.offerNext();
+    if (this.main.owner.btn_next.visible) this.offerHintAfter(index);
   }
 
   /** The reward of a completed video. One that ends after its deal still unlocks the item, but picks and scores nothing. */

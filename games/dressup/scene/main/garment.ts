@@ -2,6 +2,11 @@ import { castRay, type Hit, type Node3D, type Point3D, Ray, type Scene3D, Vector
 import { ModelData, type ModelInfo, texelOfHit, textureH, textureW } from '../../core/modelData';
 import { type Area, Marks } from './texels';
 
+/** A place without paint, at the point in its middle at which a tool reaches it. */
+export interface BarePatch extends Point3D {
+  height: number;
+}
+
 /** The garment on the hanger: finds the cloth before a tool, and measures the painted part of it. */
 export class Garment {
   readonly info: Readonly<ModelInfo>;
@@ -44,12 +49,12 @@ export class Garment {
     return this.marks.count / (textureW * this.rows);
   }
 
-  /** The point at which a tool reaches the largest bare patch, now or when the garment has turned; null if all is painted. */
-  findBarePatch(): Point3D | null {
+  /** The largest bare patch that a tool reaches, now or when the garment has turned; null if all is painted. */
+  findBarePatch(): BarePatch | null {
     const { top, heigth, width } = this.info;
-    if (!this.marks.count) return this.ontoCloth({ x: 0, y: top - heigth / 2, z: width });
+    if (!this.marks.count) return this.ontoCloth({ x: 0, y: top - heigth / 2, z: width, height: heigth });
     const bare = this.countBare();
-    let patch: Point3D | null = null;
+    let patch: BarePatch | null = null;
     let largest = 0;
     for (let sector = 0; sector < SECTORS; sector += 1) {
       const direction = this.directionOf(sector);
@@ -61,18 +66,25 @@ export class Garment {
         if (size > largest && !this.hitsFrom({ x, y, z: width }).some(isCloth)) size *= NARROW_FACTOR;
         if (size <= largest) continue;
         largest = size;
-        patch = { x, y, z: width };
+        const [first, end] = bareBandsAround(bare, sector, band);
+        patch = {
+          x,
+          y: top - (heigth * (first + end)) / 2 / BANDS,
+          z: width,
+          height: (heigth * (end - first)) / BANDS,
+        };
       }
     }
     return patch && this.ontoCloth(patch);
   }
 
-  /** Moves a point inwards until it is on the cloth, but not quite to the middle, where a tool would only rock the hanger. */
-  private ontoCloth({ x, y, z }: Point3D): Point3D {
+  /** Moves a patch inwards until it is on the cloth, but not quite to the middle, where a tool would only rock the hanger. */
+  private ontoCloth({ x, y, z, height }: BarePatch): BarePatch {
     const side = Math.sign(x) || 1;
     const columns = [1, 0.6, 0.3].map((fraction) => side * Math.max(Math.abs(x) * fraction, LEAST_SIDE_METRES));
     const hit = columns.flatMap((column) => this.hitsFrom({ x: column, y, z })).find(isCloth);
-    return hit?.point ?? { x: side * LEAST_SIDE_METRES, y, z: 0 };
+    const point = hit?.point ?? { x: side * LEAST_SIDE_METRES, y, z: 0 };
+    return { x: point.x, y: point.y, z: point.z, height };
   }
 
   /** The number of texture rows that take paint. */
@@ -117,6 +129,15 @@ function sizeAt(bare: number[][], sector: number, band: number): number {
     size += bands[band] + (bands[band - 1] ?? 0) + (bands[band + 1] ?? 0);
   }
   return size;
+}
+
+/** The first band of the bare ones that lie above and below a band in a sector, and the one after the last. */
+function bareBandsAround(bare: number[][], sector: number, band: number): [number, number] {
+  const least = sizeAt(bare, sector, band) / 2;
+  let [first, end] = [band, band + 1];
+  while (first > 0 && sizeAt(bare, sector, first - 1) > least) first -= 1;
+  while (end < BANDS && sizeAt(bare, sector, end) > least) end += 1;
+  return [first, end];
 }
 
 /** The number of sectors around the garment that are searched for bare patches. */

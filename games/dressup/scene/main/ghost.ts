@@ -1,4 +1,5 @@
 import { eases, Model, Node3D, Particles, type Point3D } from '#engine';
+import type { BarePatch } from './garment';
 import type { Tool } from './tool';
 
 /** A pale copy of a tool, which shows where to drag the tool. */
@@ -32,11 +33,12 @@ export class Ghost extends Node3D {
     return this.body.toWorld(this.tool.grip);
   }
 
-  /** Moves the copy from the tool to a patch of cloth, and rubs that up and down. */
-  drag(patch: Point3D, time: number): void {
+  /** Moves the copy from the tool to a bare patch, and rubs the whole height of that up and down. */
+  drag(patch: BarePatch, time: number): void {
     const { x, y, z } = this.tool.position;
     const progress = eases.quadInOut(clamp((time - GRASP_MS) / LEAD_MS, 0, 1));
-    const rub = Math.sin((Math.max(0, time - GRASP_MS - LEAD_MS) / RUB_MS) * 2 * Math.PI) * RUB_METRES;
+    const length = Math.max(patch.height * RUBBED_FRACTION, LEAST_RUB_METRES);
+    const rub = (Math.sin((Math.max(0, time - GRASP_MS - LEAD_MS) / RUB_MS) * 2 * Math.PI) * length) / 2;
     this.position.set(
       x + (patch.x - this.reach.x - x) * progress,
       y + (patch.y - this.reach.y - y) * progress + rub,
@@ -52,7 +54,9 @@ const GRASP_MS = 250;
 const LEAD_MS = 750;
 /** The time in which the hand rubs up and down once. */
 const RUB_MS = 750;
-const RUB_METRES = 0.09;
+/** The part of a patch's height over which the tool's middle moves. */
+const RUBBED_FRACTION = 0.7;
+const LEAST_RUB_METRES = 0.15;
 
 function clamp(value: number, least: number, most: number): number {
   return Math.max(least, Math.min(value, most));

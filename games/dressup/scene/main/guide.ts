@@ -1,7 +1,8 @@
-import { type Box, clock, type Point, type Point3D } from '#engine';
+import { type Box, clock, type Point } from '#engine';
 import { GameManager } from '../../core/gameManager';
 import type { MainScene } from '../MainScene';
 import { Pulse } from '../Pulse';
+import type { BarePatch } from './garment';
 import { Ghost } from './ghost';
 
 /**
@@ -13,10 +14,12 @@ export class Guide {
   private idleMs = 0;
   private paintedFraction = 0;
   /** The bare patch to which the hand drags the copy in the current round. */
-  private patch: Point3D | null = null;
+  private patch: BarePatch | null = null;
   /** The time since the current round began. */
   private roundMs = 0;
   private ghost?: Ghost;
+  /** Whether the player has painted in this step. */
+  private hasPainted = false;
   /** Whether the finger has left the tool beside the garment. */
   private isAstray = false;
 
@@ -31,6 +34,7 @@ export class Guide {
     this.end();
     this.paintedFraction = 0;
     this.idleMs = HINT_AFTER_MS;
+    this.hasPainted = false;
     this.ghost = painting.tool ? room.mScene.add(new Ghost(painting.tool)) : undefined;
   }
 
@@ -65,6 +69,11 @@ export class Guide {
     this.idleMs += clock.delta;
     if (paintedFraction > this.paintedFraction + LEAST_GROWTH_FRACTION) {
       this.paintedFraction = paintedFraction;
+      this.idleMs = 0;
+      this.hide();
+    }
+    if (!this.hasPainted && isMouseDown && this.isToolAtCloth) {
+      this.hasPainted = true;
       this.idleMs = 0;
       this.hide();
     }
@@ -107,6 +116,6 @@ const HINT_AFTER_MS = 1200;
 /** The time after which the hand starts again at the tool. */
 const ROUND_MS = 2600;
 /** The part of the garment that must be newly painted to count as progress. */
-const LEAST_GROWTH_FRACTION = 0.02;
+const LEAST_GROWTH_FRACTION = 0.04;
 /** The position of the hand's middle, relative to its fingertip. */
 const HAND_OFFSET_UNITS = { x: 12, y: 52 };

@@ -1,5 +1,4 @@
 import { type Box, clock } from '#engine';
-import { GameManager } from '../../core/gameManager';
 import type { MainScene } from '../MainScene';
 import { Pulse } from '../Pulse';
 
@@ -28,9 +27,8 @@ export class PickHint {
     this.wait();
   }
 
-  /** Begins to wait for a newcomer to go on. */
+  /** Begins to wait for the player to go on. */
   offerNext(): void {
-    if (GameManager.getIns().gameInfo.completeness.length) return;
     this.button = this.main.owner.btn_next;
     this.isWished = true;
     this.wait();

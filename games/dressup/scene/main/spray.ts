@@ -81,7 +81,10 @@ export class Spray extends Tool {
   }
 }
 
-/** The can's position in the tool. When it is held, its nozzle is before the middle of the garment, close to the cloth. */
-const BODY_METRES = { x: -0.03, y: 0.16, z: -0.17 };
+/**
+ * The can's position in the tool. When it is held, its nozzle is close to the cloth, and right of the middle: there, also short
+ * strokes turn the hanger steadily, while at the middle they would only rock it.
+ */
+const BODY_METRES = { x: 0.005, y: 0.16, z: -0.17 };
 const BODY_FACTOR = 1.35;
 const VIBRATION_INTERVAL_MS = 25;
