@@ -195,9 +195,12 @@ test.each(SCENES_WITH_PEOPLE)(
       const body = (last.search('hips') as Node3D).worldPosition.toVector3();
       const head = (last.search('headCheck') as Node3D).worldPosition.toVector3();
       expect.soft(SceneWorld.mainCamera.worldPosition.toVector3().distanceTo(body), last.name).toBeLessThan(13);
-      for (const part of [body, head]) {
+      for (const [part, reach] of [
+        [body, 0.35],
+        [head, 0.42],
+      ] as const) {
         const { x, y } = level.scenePosToScreenPos(part);
-        expect.soft(Math.abs(x / stage.width - 0.5), last.name).toBeLessThan(0.42);
+        expect.soft(Math.abs(x / stage.width - 0.5), last.name).toBeLessThan(reach);
         expect.soft(Math.abs(y / stage.height - 0.5), last.name).toBeLessThan(0.4);
       }
     }

@@ -6,12 +6,16 @@ import { begin, main, manager, next, pick, useMainScene } from './testMain';
 
 useMainScene();
 
-test('a stroke ends when the step does, and a second finger moves nothing', () => {
+function beginSpraying(): void {
   begin();
   pick(1);
   next();
   pick(2);
   next();
+}
+
+test('a stroke ends when the step does, and a second finger moves nothing', () => {
+  beginSpraying();
   const { spray } = main.room;
   fingers.press(1, 300, 700);
   runMs(50);
@@ -33,11 +37,7 @@ test('a stroke ends when the step does, and a second finger moves nothing', () =
 });
 
 test('the tool moves with the finger alone, wherever that is, and paints nothing beside the garment', () => {
-  begin();
-  pick(1);
-  next();
-  pick(2);
-  next();
+  beginSpraying();
   const { spray, hanger } = main.room;
   const { x, y } = spray.position;
   const angle = hanger.angles.y;
@@ -75,11 +75,7 @@ test.each([
   ['down', 0, 400],
   ['up', 0, -400],
 ])('a tool that leaves the picture comes back to its edge, so that strokes that all run %s paint', (_, dx, dy) => {
-  begin();
-  pick(1);
-  next();
-  pick(2);
-  next();
+  beginSpraying();
   const { painting, room } = main;
   for (let round = 0; round < 4; round += 1) {
     painting.changeObj.clear();
@@ -95,11 +91,7 @@ test.each([
 });
 
 test('a tool that was left inside the picture stays there, and the hint leads from it to the garment', () => {
-  begin();
-  pick(1);
-  next();
-  pick(2);
-  next();
+  beginSpraying();
   const { painting, room } = main;
   const { guide } = main.owner;
   stroke(60, 350);
@@ -123,11 +115,7 @@ test('a tool that was left inside the picture stays there, and the hint leads fr
 });
 
 test('enough paint, measured at every fifth move, shows the next button and does no more', () => {
-  begin();
-  pick(1);
-  next();
-  pick(2);
-  next();
+  beginSpraying();
   const { painting, owner } = main;
   painting.completeCount = 0;
   painting.changeObj.count = 512 * 340 * 0.71;
