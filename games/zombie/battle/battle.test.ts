@@ -151,11 +151,13 @@ test('the dead stay dead, whatever tells them to move', () => {
   expect(GameData.killZombie).toBe(1);
 });
 
-test('the last corpse wins the battle when it is removed, once', () => {
+test.each([0, 40, 100])('with %i frames between the last two deaths, the last corpse wins the battle, once', (gap) => {
   const total = GameData.zombieCount;
-  for (let killed = 0; killed < total - 1; killed += 1) kill(untilThereAre(killed + 1)[killed]);
-  const last = untilThereAre(total)[total - 1];
+  for (let killed = 0; killed < total - 2; killed += 1) kill(untilThereAre(killed + 1)[killed]);
+  const [secondLast, last] = untilThereAre(total).slice(-2);
   runFrames(71);
+  kill(secondLast);
+  runFrames(gap);
   kill(last);
   runFrames(69);
   expect(ends).toEqual([]);

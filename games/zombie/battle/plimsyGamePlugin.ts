@@ -202,8 +202,8 @@ export class PlimsyGamePlugin extends PlimsyPlugin {
   }
 
   removeFromDocker = (zombie: Node3D): void => {
-    playEffect('Vanish', GameData.docker, zombie.position, GameData.zombieCount ? 1 : LAST_GHOST_FACTOR);
     zombie.destroy();
+    playEffect('Vanish', GameData.docker, zombie.position, GameData.isCleared ? LAST_GHOST_FACTOR : 1);
     outlineNearest(GameData.ObjectList.children as Node3D[]);
   };
 

@@ -146,7 +146,7 @@ export class ZombieScript extends Script<Node3D> {
     stage.emit('kill', this, isHeadShot);
     battleClock.onceFrames(DEATH_FRAMES, this, () => {
       this.removeFun(this.owner);
-      if (GameData.zombieCount === 0) this.endFun(true);
+      if (GameData.isCleared) this.endFun(true);
     });
   }
 

@@ -60,6 +60,11 @@ class SharedGameData {
     this.scene?.add(this.light);
   }
 
+  /** Whether all zombies of the level have died, and the last corpse has been removed. */
+  get isCleared(): boolean {
+    return this.zombieCount === 0 && !this.ObjectList.children.length;
+  }
+
   getGunClone(index: number): Node3D | null {
     return this.gunList[index]?.create() ?? null;
   }
