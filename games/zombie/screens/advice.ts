@@ -15,8 +15,11 @@ export function advice(): string {
   const isBusy = 1000 * shots * GameData.gunInfo.cd >= LEAST_FIRING_FRACTION * GameData.SurviveTime;
   if (!isBusy || !wasFightingBiter) return '先打离你最近的僵尸，别让它靠近！';
   const price = goalPrice();
-  if (price)
-    return PlayerData.Gold >= price ? '僵尸太硬？金币够了，去买把新枪吧！' : `僵尸太硬？攒够${price}金币，买把新枪！`;
+  if (price) {
+    return PlayerData.Gold >= price
+      ? `僵尸太硬？金币够了，去买${price}金币的新枪吧！`
+      : `僵尸太硬？攒够${price}金币，买把新枪！`;
+  }
   const upgrade = payableUpgrade(FIREPOWER_TRACKS);
   return upgrade ? `僵尸太硬？金币够了，去升级“${upgrade}”吧！` : '瞄准头部，伤害3倍！';
 }

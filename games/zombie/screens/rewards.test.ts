@@ -118,6 +118,7 @@ test('the advice after a defeat fits the battle', () => {
   expect(adviceAfter(0.7, false, 1e5, { isAimed: false })).toContain('拖动准星');
   PlayerData.GunList = [{ id: 2, level: [12, 12, 12] }]; // now an upgrade brings less for its price than a new gun
   expect(adviceAfter(0.7, false, 600)).toContain('攒够4000金币');
+  expect(adviceAfter(0.7, false, 1e5)).toContain('去买4000金币的新枪'); // the gun for 1000 would be weaker
 });
 
 test('a battle whose arena could not be loaded begins at once, in another one', async () => {
