@@ -54,7 +54,7 @@ export class uiEnd extends uiOverlay<EndLayout> {
       VessikSdk.onGameSuccess();
     } else VessikSdk.onGameFail();
     view.killNum.text = String(GameData.killZombie);
-    countUp(view.plainNum, GameData.killZombie * this.killCoin, COUNT_MS, { delay: COUNT_DELAY_MS });
+    countUp(view.plainNum, GameData.killZombie * this.killCoin, COUNT_MS);
     view.time.text = PlimsyTools.getTimeString(GameData.SurviveTime);
     openInsert(Switch.endDelay);
     this.initWheel();
@@ -124,5 +124,3 @@ export class uiEnd extends uiOverlay<EndLayout> {
 
 /** The time for which the plain reward counts up. */
 const COUNT_MS = 700;
-/** The time from the opening of the screen until the plain reward counts up. */
-const COUNT_DELAY_MS = 350;
