@@ -1,5 +1,5 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { clock, FRAME, files, fingers, Node3D, Prefab, step } from '#engine';
+import { Camera, clock, FRAME, files, fingers, Node3D, Prefab, step } from '#engine';
 import { runFrames, runMs } from '#testing';
 import { GameData } from '../framework/gameData';
 import { plugins } from '../framework/plimsyCenter';
@@ -107,6 +107,15 @@ test('steady fire holds a zombie up as much at 20 frames a second as at 60', () 
     return 30 - zombie.distance;
   });
   expect(slow / fast).toBeCloseTo(1, 1);
+});
+
+test('a point ahead of a camera is projected to the middle of the stage, with its depth from the near to the far plane', () => {
+  const camera = new Camera();
+  const [near, far] = [camera.near, camera.far].map((metres) =>
+    PlimsyTools.worldToScreenPoint(camera, { x: 0, y: 0, z: -metres }),
+  );
+  const middle = { x: stage.width / 2, y: stage.height / 2 };
+  expect([near, far]).toEqual([0, 1].map((z) => ({ ...middle, z: expect.closeTo(z) })));
 });
 
 test('weather that was still loading comes when the arena is next built', () => {

@@ -1,4 +1,4 @@
-import { type Camera, type Point3D, type StagePoint, sound } from '#engine';
+import { type Camera, type Point3D, sound } from '#engine';
 import { GameData } from './gameData';
 import { PlayerData } from './playerData';
 import { random } from './random';
@@ -7,9 +7,14 @@ import { random } from './random';
 export const PlimsyTools = {
   random,
 
-  /** The position on the stage at which a camera shows a point of the world. */
-  worldToScreenPoint(camera: Camera, worldPoint: Point3D): StagePoint {
-    return camera.toStage(worldPoint);
+  /**
+   * The position on the stage at which a camera shows a point of the world. Its `z` is the projected depth, from 0 at the
+   * camera's near plane to 1 at the far one.
+   */
+  worldToScreenPoint(camera: Camera, worldPoint: Point3D): Point3D {
+    const { near, far } = camera;
+    const { x, y, depth } = camera.toStage(worldPoint);
+    return { x, y, z: (far * (depth - near)) / ((far - near) * depth) };
   },
 
   /** A time in minutes, seconds and hundredths, such as "01:05:43". */
