@@ -17,11 +17,11 @@ test('a box that pops again and again ends at its own size', () => {
 
 test('a number runs up from 0 in whole steps', () => {
   const label = new Label();
-  countUp(label, 10, 300, { delay: 100 });
+  countUp(label, 10, 300);
   const shown = [label.text];
-  for (let i = 0; i < 4; i += 1) {
+  for (let i = 0; i < 3; i += 1) {
     step(100);
     shown.push(label.text);
   }
-  expect(shown).toEqual(['0', '0', '6', '9', '10']);
+  expect(shown).toEqual(['0', '6', '9', '10']);
 });

@@ -28,9 +28,9 @@ const running = new WeakMap<Box, Tween>();
 /**
  * Counts up from 0 in a label.
  *
- *     countUp(label, coins, 700, { delay: 300 });
+ *     countUp(label, coins, 700);
  */
-export function countUp(label: Label, to: number, duration: number, { delay }: Pick<TweenOptions, 'delay'> = {}): void {
+export function countUp(label: Label, to: number, duration: number): void {
   const counter = {
     reached: 0,
     get number() {
@@ -42,5 +42,5 @@ export function countUp(label: Label, to: number, duration: number, { delay }: P
     },
   };
   counter.number = 0;
-  tweens.to(counter, { number: to }, duration, { delay, ease: eases.quadOut });
+  tweens.to(counter, { number: to }, duration, { ease: eases.quadOut });
 }

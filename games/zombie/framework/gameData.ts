@@ -60,7 +60,7 @@ class SharedGameData {
     this.scene?.add(this.light);
   }
 
-  /** Whether all zombies of the level have died, and the last corpse has been removed. */
+  /** Whether no zombie is left to come, to kill or to remove. */
   get isCleared(): boolean {
     return this.zombieCount === 0 && !this.ObjectList.children.length;
   }

@@ -1,5 +1,4 @@
 import { afterEach, beforeAll, expect, test, vi } from 'vitest';
-import type { Box } from '#engine';
 import { runFrames, runMsWithTimers, tap } from '#testing';
 import * as effects from '../battle/effects';
 import { PlayerData } from '../framework/playerData';
@@ -40,23 +39,6 @@ test('the pause panel fades above the HUD, without its buttons, while the battle
   });
   await runMsWithTimers(1000);
   expect({ order: view.zOrder, isVisible: view.visible }).toEqual({ order: -10, isVisible: false });
-});
-
-test('the button to the hall leaves with all others before a trial, and comes back with them', async () => {
-  const { _view: view } = UiData.uiHome;
-  const corner = view.children.find(({ children: [first] }) => first?.name === 'fastWebSubReturnBtn') as Box;
-  const isShown = () => corner.x > 0;
-  UiData.uiHome.onEndToHome();
-  await runMsWithTimers(1000);
-  expect(isShown()).toBe(true);
-  tap(view.startBtn);
-  await runMsWithTimers(1000);
-  expect(isShown()).toBe(false);
-  tap(UiData.uiTryGun._view.btn_nothank);
-  await runMsWithTimers(1000);
-  plugins.ui.uiGameEndToHome();
-  await runMsWithTimers(1000);
-  expect(isShown()).toBe(true);
 });
 
 test('the fireworks after a fifth level end when the next battle begins', async () => {

@@ -1,4 +1,4 @@
-import { Box, clock, eases, type Label, Picture, type Timeline, tweens } from '#engine';
+import { Box, clock, type Label, Picture, type Timeline, tweens } from '#engine';
 import { PlatformT } from '#sdk';
 import { hasGiant } from '../battle/giants';
 import { GameData } from '../framework/gameData';
@@ -114,9 +114,6 @@ export class uiHome extends uiBase<HomeLayout> {
   onOutAni(onComplete?: () => void): void {
     this.isLeaving = true;
     this._view.in.stop();
-    for (const corner of this.corners) {
-      tweens.to(corner, { x: CORNER_UNITS.hiddenX }, CORNER_LEAVE_MS, { ease: eases.quadIn, replace: true });
-    }
     this._view.out.play(0, false, { done: onComplete });
   }
 
@@ -197,8 +194,6 @@ export class uiHome extends uiBase<HomeLayout> {
 const CORNER_UNITS = { x: 86, y: 300, hiddenX: -100 };
 const AGE_BADGE_UNITS = { width: 72, height: 91.5 };
 const CORNER_SLIDE_MS = 500;
-/** The time in which the corner's buttons leave, as long as the timeline "out" of all others. */
-const CORNER_LEAVE_MS = 290;
 const BANNER_DELAY_MS = 1000;
 /** The time from the return to the home screen until a fifth level is celebrated. */
 const PARTY_DELAY_MS = 900;
