@@ -28,6 +28,8 @@ export class Levels extends VynScene.SceneBase<LevelsLayout> {
   /** The number on the floating counter: the sum of changes in quick succession. */
   private lastNum = 0;
 
+  /** The number of the level that is run. A late video may skip it meanwhile. */
+  private readonly level = VynControl.Game.levelDisplay;
   private readonly isEndless = GameData.Level.mode === LevelMode.endless;
   private gauge!: EnergyGauge;
 
@@ -56,14 +58,14 @@ export class Levels extends VynScene.SceneBase<LevelsLayout> {
     this.evRegister(GameEvent.arrived, this.arrive);
     this.evRegister(GameEvent.victory, () => {
       this.owner.boxRoleData.visible = false;
-      this.openScene(Name.Victory, { score: this.diamondNum });
+      this.openScene(Name.Victory, { score: this.diamondNum, level: this.level });
     });
   }
 
   override vynOnStart(): void {
     const { boxLv, boxKey, boxEndless, imgDiamond, lbCurLevel } = this.owner;
     Control3D.start(this.openData.sprint);
-    lbCurLevel.text = VynControl.Game.levelDisplay;
+    lbCurLevel.text = this.level;
     showKeys(this.owner);
     for (const box of [boxLv, boxKey]) box.visible = !this.isEndless;
     for (const box of [boxEndless, imgDiamond]) box.visible = this.isEndless;
