@@ -79,8 +79,11 @@ export abstract class PreLoadBase extends SceneBase {
     if (!this.loadRes.length) log('没有加载项');
     for (const [order, resources] of this.loadRes.entries()) {
       for (const [index, resource] of resources.entries()) {
-        await loadEntry(kinds[order], resource, index);
+        const loaded = await loadEntry(kinds[order], resource, index);
+        const isSkeleton = kinds[order] === KINDS.Skeleton;
+        if (!isSkeleton) resource.callBack?.(loaded);
         this.stepComplete(resource.url);
+        if (isSkeleton && loaded) resource.callBack?.(loaded);
       }
     }
     if (this.live) this.allComplete();
@@ -161,15 +164,11 @@ function isEntry(member: unknown): boolean {
   return typeof member === 'object' && member !== null;
 }
 
-/**
- * Loads an entry, writes the result into it and calls its `callBack`. `index` is its position in its group, for the
- * log.
- */
-async function loadEntry(kind: Kind, resource: Resource, index: number): Promise<void> {
+/** Loads an entry, and writes the result into it. `index` is its position in its group, for the log. */
+function loadEntry(kind: Kind, resource: Resource, index: number): Promise<unknown> {
   entries.add(resource);
   const { url } = resource;
-  const loaded = await (Array.isArray(url) ? loadList(kind, resource, url) : loadSingle(kind, resource, url, index));
-  if (loaded || kind !== KINDS.Skeleton) resource.callBack?.(loaded);
+  return Array.isArray(url) ? loadList(kind, resource, url) : loadSingle(kind, resource, url, index);
 }
 
 async function loadSingle(kind: Kind, resource: Resource, url: string, index: number): Promise<unknown> {
