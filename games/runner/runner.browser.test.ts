@@ -123,8 +123,10 @@ test('a victory pays what its button showed at the tap, though the video opens a
   const shown = async () => Number((await tester.find('Victory/lbRewardNum'))?.text);
   while ((await shown()) !== highest) await tester.step(1);
   await tester.watch(button, 'late');
-  await tester.step(60);
-  expect(await shown()).toBe(highest);
+  for (const _ of [1, 2, 3, 4]) {
+    await tester.step(15);
+    expect(await shown()).toBe(highest);
+  }
   await tester.playLateVideo();
   await atHome(tester);
   expect(await tester.numbers('Diamond/num')).toEqual([highest]);
