@@ -211,7 +211,7 @@ export class Levels extends VynScene.SceneBase<LevelsLayout> {
 }
 
 /** The rules that a player has to know before his first mistakes. Level 3 is the first one with pits. */
-const WARNINGS: Record<number, string | undefined> = { 1: '踩错、撞墙都会扣能量', 3: '能量不够扣，就会失败' };
+const WARNINGS: Record<number, string | undefined> = { 1: '踩错、撞怪都会扣能量', 3: '能量不够扣，就会失败' };
 
 /** The words of praise for ten right bubbles in a row, for twenty, and so on. */
 const PRAISES = ['漂亮！', '太棒了！', '好厉害！', '完美！'];
