@@ -19,7 +19,7 @@ export default {
       'art/made/cast/runner-T_Cloth': `${MATERIALS}T_Cloth`,
       'art/made/cast/clips-runner': 'Game3D/Models/clips',
     },
-    exact: new RegExp(`^${MATERIALS}`),
+    exact: new RegExp(`^${MATERIALS}`), // small fields of colour, which rescaling would mix
     first: new RegExp(
       `^Game/UI/.*(${[
         'mainui|home_btn|kaishiyouxi|money|key_0|common_ad|tips_dian', // the home screen
