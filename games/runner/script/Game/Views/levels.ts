@@ -1,6 +1,6 @@
 import { clock, type Point } from '#engine';
 import type { LevelsLayout } from '../../../layouts';
-import { VynAni2D, VynControl, VynDate, VynScene } from '../../../vyn/vyn';
+import { VynAni2D, VynDate, VynScene } from '../../../vyn/vyn';
 import * as Control3D from '../control3D';
 import * as GameData from '../data/gameData';
 import { ROAD_NAMES } from '../data/roadNames';
@@ -28,8 +28,7 @@ export class Levels extends VynScene.SceneBase<LevelsLayout> {
   /** The number on the floating counter: the sum of changes in quick succession. */
   private lastNum = 0;
 
-  /** The number of the level that is run. A late video may skip it meanwhile. */
-  private readonly level = VynControl.Game.levelDisplay;
+  private readonly level = Control3D.roadLevel();
   private readonly isEndless = GameData.Level.mode === LevelMode.endless;
   private gauge!: EnergyGauge;
 
@@ -70,7 +69,7 @@ export class Levels extends VynScene.SceneBase<LevelsLayout> {
     for (const box of [boxLv, boxKey]) box.visible = !this.isEndless;
     for (const box of [boxEndless, imgDiamond]) box.visible = this.isEndless;
     imgDiamond.set(this.isEndless ? { x: 60, y: 149 } : { x: 67, y: 70 });
-    if (!this.isEndless && VynControl.Game.levelDisplay <= ROAD_NAMES.length) this.teach(VynControl.Game.level);
+    if (!this.isEndless && this.level <= ROAD_NAMES.length) this.teach(this.level);
   }
 
   /** Shows what is new on this road. The first level also shows how to steer. */

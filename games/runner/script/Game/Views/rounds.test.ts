@@ -13,6 +13,7 @@ const world = vi.hoisted(() => ({
   start: vi.fn(),
   showMainScene: vi.fn(),
   showEndLess: vi.fn(),
+  roadLevel: vi.fn(),
   covered: () => 0.5,
   stepsToTop: () => 3,
 }));
@@ -44,6 +45,8 @@ beforeEach(() => {
   storage.clear();
   videos = [];
   newPlayer();
+  world.roadLevel.mockReturnValue(1);
+  world.showMainScene.mockImplementation(() => world.roadLevel.mockReturnValue(VynControl.Game.levelDisplay));
   GameData.CheckIn.lastDate = 1;
 });
 
@@ -221,14 +224,28 @@ test.each([
   }
 });
 
-test('a skip whose video ends during the next run takes no level from the player', async () => {
+test.each([
+  ['while the next run is offered', 'PropTry', 'Victory'],
+  ['during the next run', 'Levels', 'Victory'],
+  ['during the next run, which is lost and skipped again', 'Levels', 'Defeated'],
+  ['after the level has been won', 'Victory', 'Victory'],
+])('a skip whose video ends %s takes no level from the player', async (_, late, end) => {
+  VynControl.Game.level = 2;
+  await open('Start');
   const { btnADGet, btnAgain } = await open('Defeated');
   for (const button of [btnADGet, btnAgain]) tap(button);
-  await open('Levels');
+  await runMsAsync(400);
+  for (const name of ['PropTry', 'Levels', end]) {
+    if (name === end) VynEvent.notify(end === 'Victory' ? GameEvent.victory : GameEvent.defeated);
+    else await open(name);
+    await runMsAsync(1000);
+    if (name === late) videos.shift()?.();
+  }
+  const result = screenNamed(end);
+  tap(result.btnADGet);
   videos.shift()?.();
-  VynEvent.notify(GameEvent.victory);
-  await runMsAsync(1000);
-  expect({ won: screenNamed('Victory').lbLvNum.text, next: VynControl.Game.level }).toEqual({ won: '1', next: 2 });
+  const numbers = [screenNamed('Levels').lbCurLevel.text, result.lbLvNum.text, VynControl.Game.level];
+  expect(numbers).toEqual(['2', '2', 3]);
 });
 
 test('the energy at the start of an endless run is not counted as diamonds', async () => {
