@@ -56,7 +56,7 @@ test('a puppet is counted before its callback runs, anything else after it', asy
   const entry = (url: string) => ({ url, callBack: () => heard.push(`${url} at ${loader.currentProgress}`) });
   loader.lodeStart({ Json: [entry('Level')], Skeleton: [entry('hero.sk')] });
   await runFramesAsync(40);
-  expect(heard.filter((line) => line.includes(' at '))).toEqual(['Level at 0', 'hero.sk at 2']);
+  expect(heard.filter((line) => / at |all/.test(line))).toEqual(['Level at 0', 'all', 'hero.sk at 2']);
 });
 
 test('a table that fails is never left out: loading waits for a tap', async () => {

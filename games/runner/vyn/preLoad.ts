@@ -76,7 +76,10 @@ export abstract class PreLoadBase extends SceneBase {
   }
 
   private async lodeRules(kinds: Kind[]): Promise<void> {
-    if (!this.loadRes.length) log('没有加载项');
+    if (!this.loadRes.length) {
+      log('没有加载项');
+      this.allComplete();
+    }
     for (const [order, resources] of this.loadRes.entries()) {
       for (const [index, resource] of resources.entries()) {
         const loaded = await loadEntry(kinds[order], resource, index);
@@ -86,7 +89,6 @@ export abstract class PreLoadBase extends SceneBase {
         if (isSkeleton && loaded) resource.callBack?.(loaded);
       }
     }
-    if (this.live) this.allComplete();
   }
 
   private stepComplete(url: string | string[]): void {
@@ -96,7 +98,10 @@ export abstract class PreLoadBase extends SceneBase {
       const passed = this.loadRes.slice(0, this.loadOrderIndex + 1).flat().length;
       if (this.currentProgress === passed) this.loadOrderIndex += 1;
       this.lodeStepComplete(url);
-    } else log('所有资源加载完成！此时所有资源可通过例如:files.get(url)获取');
+    } else {
+      log('所有资源加载完成！此时所有资源可通过例如:files.get(url)获取');
+      if (this.live) this.allComplete();
+    }
   }
 
   private allComplete(): void {
