@@ -193,15 +193,20 @@ test('a transit goes when its target has meanwhile been opened as an overlay', a
 
 test('nodes are adapted from where they are, and from their first position when the stage is resized', () => {
   const node = new Box().set({ y: 640 });
-  const screen = VynScene.sceneControl.Start.getScript(Screen) as Screen;
-  const { height } = stage;
-  for (const y of [height / 2, (height / 2) * (height / 1280)]) {
-    screen.adaptiveHeight([node]);
-    expect(node.y).toBeCloseTo(y);
+  const seen: number[] = [];
+  class Adapted extends VynScene.SceneBase {
+    override vynOnAwake = () => this.vynAdaptive();
+    override vynAdaptive = () => {
+      this.adaptiveHeight([node]);
+      seen.push(node.y);
+    };
   }
-  screen.vynAdaptive = () => screen.adaptiveHeight([node]);
+  const { height } = stage;
+  const screen = stage.add(new Box());
+  screen.addScript(Adapted);
   stage.fit(576, 360, 640, 2);
-  expect(node.y).toBe(512);
+  expect(seen).toEqual([height / 2, (height / 2) * (height / 1280), 512].map((y) => expect.closeTo(y)));
+  screen.destroy();
   stage.fit(576, 360, 780, 2);
 });
 

@@ -50,8 +50,10 @@ export abstract class SceneBase<Root extends Box = Box> extends ScriptBase<Root>
     this.setWH();
     this.setBg();
     this.vynOnAwake();
+    let isFirst = true;
     onStageResize(this.owner, () => {
-      this.isResized = true;
+      this.isResized = !isFirst;
+      isFirst = false;
       this.vynAdaptive();
       this.isResized = false;
     });
