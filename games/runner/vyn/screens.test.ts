@@ -189,6 +189,7 @@ test('a transit goes when its target has meanwhile been opened as an overlay', a
     buttonsAnswer: true,
   });
   VynScene.closeAllExceptSelf('Start');
+  expect(VynCurrency.Diamond.view?.visible).toBe(true);
 });
 
 test('nodes are adapted from where they are, and from their first position when the stage is resized', () => {

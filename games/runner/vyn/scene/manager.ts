@@ -48,7 +48,10 @@ export function openScene(
       return;
     }
     if (!fromReturnBtn) openSceneTrack.pop();
-    if (closeName === NameBase.PreLoadCutIn) sceneControl[closeName].removeFromParent(); // it would stay for good
+    if (closeName !== NameBase.PreLoadCutIn) return;
+    const transit = sceneControl[closeName];
+    transit.removeFromParent(); // it would stay for good
+    scriptOf(transit)?.forgetOpening();
   });
 }
 

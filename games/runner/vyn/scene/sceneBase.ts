@@ -100,7 +100,13 @@ export abstract class SceneBase<Root extends Box = Box> extends ScriptBase<Root>
     const { name } = this.owner;
     const isTransit = name === NameBase.PreLoadCutIn;
     if (!isTransit) VynPlatform.AD.checkShowAfterCloseScene(name);
-    if (!this.isOverlay || !this.isRecorded || (isTransit && !preLoadInfo.openIsOverlay)) return;
+    if (this.isOverlay && (!isTransit || preLoadInfo.openIsOverlay)) this.forgetOpening();
+  }
+
+  /** Shows the widgets as they were before this overlay opened. */
+  forgetOpening(): void {
+    const { name } = this.owner;
+    if (!this.isRecorded) return;
     VynCurrency.Gold.hideInSceneCheck(name);
     VynCurrency.Diamond.hideInSceneCheck(name);
     VynCurrency.Stamina.hideInSceneCheck(name);
