@@ -57,9 +57,10 @@ def collar(body, height, drop, paint, gap=12, back=None, stripe=None):
     """A flat collar around the neck that falls by `drop`, behind by `back`; `gap`: half the opening in degrees."""
     columns = 16
     out = 0.014
+    over = [] if back is None else [(0.25, out + 0.015), (0.45, out + 0.013)]  # bends a long one over the shoulders
     back = drop if back is None else back
     rows = []
-    for part, off in ((0, out), (0.7, out + 0.007), *([(0.82, out + 0.007)] if stripe else []), (1, out + 0.006),
+    for part, off in ((0, out), *over, (0.7, out + 0.007), *([(0.82, out + 0.007)] if stripe else []), (1, out + 0.006),
                       (1, out - 0.010)):
         row = []
         for k in range(columns + 1):
@@ -70,7 +71,7 @@ def collar(body, height, drop, paint, gap=12, back=None, stripe=None):
             row.append(body.bent(angle, height - fall * part, off))
         rows.append(row)
     soft = Soft()
-    soft.loft(rows, [paint, stripe, paint, paint] if stripe else paint, closed=False)
+    soft.loft(rows, [paint] * len(over) + [paint, stripe, paint, paint] if stripe else paint, closed=False)
     return soft
 
 

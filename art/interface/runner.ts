@@ -22,7 +22,7 @@ import { at, circle, fade, flat, line, path, rect, rimmed, veil } from '../kit/p
 import { dial } from './dial';
 import { BLUE, compose, deep, draw, GREEN, INK, ORANGE, type Pictures, PURPLE, RED, stretchable, YELLOW } from './draw';
 import { effects } from './effects';
-import { caption, logo, menuButton, numbers, signButton, thing, titled, wordButton } from './pieces';
+import { caption, logo, menuButton, numbers, signButton, thing, wordButton } from './pieces';
 import { disc, pointer, ring } from './wheel';
 
 const TITLE = '泡泡冲呀';
@@ -108,7 +108,12 @@ export const runner: Pictures = {
   'Game/UI/img_title_gongxi.png': draw(ribbon, 480, 132, RED),
   'Game/UI/img_title_tanchuang.png': draw(ribbon, 420, 116, ORANGE),
   'Game/UI/img_title_shibai.png': draw(ribbon, 480, 132, '#7f8fd8'),
-  'Game/UI/img_bg_title.png': draw(titled, 480, 132, PURPLE, '要复活吗？'),
+  'Game/UI/img_bg_title.png': compose(
+    480,
+    132,
+    ribbon(480, 132, PURPLE),
+    at(96, 16, caption(316, 76, '要复活吗？', deep(PURPLE))), // further right than a title without the blank after its mark
+  ),
   'Game/UI/img_icon_win_title_a.png': draw(laurel, 80, 130),
   'Game/UI/img_icon_win_title_b.png': compose(
     190,

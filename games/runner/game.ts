@@ -1,6 +1,9 @@
 import type { Game } from '#tools';
 import { DESIGN_SIZE } from './script/Game/designSize';
 
+/** The folder of the girl's materials, which have their pictures beside them. */
+const MATERIALS = 'Game3D/Prefab3D/KeshScene_Levels/Conventional/Assets/Art/Mesh/Texture/Materials/';
+
 export default {
   title: '泡泡冲呀',
   kind: 'Bubble runner',
@@ -11,9 +14,12 @@ export default {
       'art/made/interface/runner/': '',
       'art/made/sound/runner/': 'Game/Sound/',
       'art/made/things/runner/': 'Game3D/Models/',
-      'art/made/cast/runner-': 'Game3D/Models/',
+      'art/made/cast/runner-girl': 'Game3D/Models/girl',
+      'art/made/cast/runner-hair': `${MATERIALS}hair`,
+      'art/made/cast/runner-T_Cloth': `${MATERIALS}T_Cloth`,
       'art/made/cast/clips-runner': 'Game3D/Models/clips',
     },
+    exact: new RegExp(`^${MATERIALS}`), // small fields of colour, which rescaling would mix
     first: new RegExp(
       `^Game/UI/.*(${[
         'mainui|home_btn|kaishiyouxi|money|key_0|common_ad|tips_dian', // the home screen

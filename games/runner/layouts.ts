@@ -310,8 +310,8 @@ export interface CheckInDay7RrwardRenderObjLayout extends Box {
 export interface DefeatedLayout extends Box {
   background: Picture;
   title: Picture;
-  lbLvNum: Label;
   lbCovered: Label;
+  lbLvNum: Label;
   plate: Picture;
   emoji: Puppet;
   btnAgain: Picture;

@@ -1,6 +1,6 @@
 import { afterEach, expect, test } from 'vitest';
 import type { AdEnding, Tester } from '#testing/browser';
-import { atHome, collect, lose, openGame, play, positionOfGirl, startRound } from './tester/moves';
+import { atHome, collect, lose, openGame, play, positionOfGirl, rush, startRound, sumIn } from './tester/moves';
 
 /* Plays the built game with a finger on a phone in the hall. Its time moves only when the tester moves it. */
 
@@ -104,3 +104,37 @@ test('a video button answers again after a video that has brought nothing', asyn
   expect(await tester.numbers('Game/level', 'Stamina/num')).toEqual([5, 45]);
   expect(tester.errors).toEqual([]);
 }, 300_000);
+
+test('who closes the game behind the advertisement of a victory has its level and its diamonds', async () => {
+  await winFirstLevel();
+  tester.host.adLength = 60_000;
+  await tester.untilTrue('The advertisement', () => tester.host.ad);
+  const diamonds = sumIn((await tester.find('Victory/lbBonus'))?.text);
+  expect(await tester.numbers('Game/level', 'Diamond/num')).toEqual([1, 0]);
+  await tester.restart();
+  await atHome(tester);
+  expect(await tester.numbers('Game/level', 'Diamond/num')).toEqual([2, diamonds]);
+});
+
+test('a victory pays what its button showed at the tap, though the video opens a second late', async () => {
+  await winFirstLevel();
+  const button = await tester.until('Victory/btnADGet');
+  const highest = 5 * sumIn(await tester.text('Victory/lbBonus'));
+  const shown = async () => Number((await tester.find('Victory/lbRewardNum'))?.text);
+  while ((await shown()) !== highest) await tester.step(1);
+  await tester.watch(button, 'late');
+  for (const _ of [1, 2, 3, 4]) {
+    await tester.step(15);
+    expect(await shown()).toBe(highest);
+  }
+  await tester.playLateVideo();
+  await atHome(tester);
+  expect(await tester.numbers('Diamond/num')).toEqual([highest]);
+});
+
+async function winFirstLevel(): Promise<void> {
+  tester = await openGame();
+  await startRound(tester);
+  await tester.until('btnReturn');
+  expect(await rush(tester)).toBe('won');
+}

@@ -19,16 +19,20 @@ def side(wide=0.9, deep_=3):
     return box(wide, deep_, LENGTH, SIDE, 0).at(0, -deep_, LENGTH / 2)
 
 
-def every(way, thing):
-    """Copies along the rail, from half of the way on."""
-    return together(thing(k).at(0, 0, (k + 0.5) * way) for k in range(round(LENGTH / way)))
+def every(way, thing, start=0.5):
+    """Copies along the rail. The first one lies at the fraction `start` of the way."""
+    return together(thing(k).at(0, 0, (k + start) * way) for k in range(round(LENGTH / way)))
+
+
+# the first of two large things on a rail: elsewhere, one would lie right before the camera of the home screen
+CLEAR = 0.75
 
 
 # Each gives two shapes: what takes the colour, and what keeps its own.
 
 
 def pearls():
-    return bar() + side(), every(10, lambda k: ball((1.1, 1.1, 0.9), dim(WHITE, 0.88), 10, 6).at(0, 0.4))
+    return bar() + side(), every(10, lambda k: ball((1.1, 1.1, 0.9), dim(WHITE, 0.88), 10, 6).at(0, 0.4), CLEAR)
 
 
 def bulbs():
@@ -39,11 +43,11 @@ def bulbs():
 
 def buoys():
     """A rope that hangs from buoy to buoy."""
-    rope = [(0, 1.2 - 0.9 * math.sin(math.pi * (k % 4) / 4), k * 2.5) for k in range(9)]
+    rope = [(0, 1.2 - 0.9 * math.sin(math.pi * ((k - 1) % 4) / 4), k * 2.5) for k in range(9)]
     buoy = ball((1.15, 1.5, 1.15), dim(WHITE, 0.9), 10, 6).at(0, 0.5)
     band = lathe([(1.17, 0.2), (1.25, 0.5), (1.17, 0.8)], RED, 10)
     return tube(rope, 0.42, WHITE, 7, caps=False) + box(1.5, 3, LENGTH, SIDE, 0).at(0, -3, 10), every(
-        10, lambda k: buoy + band)
+        10, lambda k: buoy + band, CLEAR)
 
 
 def snow():

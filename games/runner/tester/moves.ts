@@ -68,6 +68,11 @@ export async function collect(tester: Tester, screen: 'Victory' | 'EndLessSettle
   const { text } = await tester.until(`${screen}/lbBonus`, 'shown');
   await tester.tap(`${screen}/btnDirect`);
   await atHome(tester);
+  return sumIn(text);
+}
+
+/** The sum of the numbers in a text. */
+export function sumIn(text = ''): number {
   return (text.match(/\d+/g) ?? []).reduce((sum, part) => sum + Number(part), 0);
 }
 

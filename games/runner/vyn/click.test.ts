@@ -37,6 +37,16 @@ test('a button grows under the finger and calls back when it is let go', () => {
   expect(heard).toEqual(['pressed']);
 });
 
+test('a callback gets the value of its phase, or an empty record when no values are given', () => {
+  const take: VynClick.OnTouch = (_, detail) => heard.push(JSON.stringify(detail) ?? 'nothing');
+  VynClick.on(null, button, heard, take, null, take, null, [null]);
+  tap(button);
+  VynClick.off(button);
+  VynClick.on(null, button, heard, take);
+  tap(button);
+  expect(heard).toEqual(['null', 'nothing', '{}']);
+});
+
 test('a finger that was pressed elsewhere doesn’t press the button', () => {
   VynClick.btnOnUp(button, heard, hear('pressed'));
   fingers.press(1, 400, 700);

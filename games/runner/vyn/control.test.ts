@@ -9,6 +9,7 @@ test.each([
   ['the last level begins the loop; the shown number counts on', 30, 6, 29, [30], 6, 30],
   ['and on', 30, 6, 29, [30, 7, 8], 8, 32],
   ['a loop without a start begins at 1', 30, -1, 29, [30], 1, 30],
+  ['a loop from 0', 30, 0, 29, [30], 0, 30],
   ['a level that is set back', 30, 6, 9, [2], 2, 2],
   ['without a loop, the shown number never falls', -1, -1, 3, [40, 2], 2, 40],
 ])('%s', (_, loop, first, before, levels, level, shown) => {

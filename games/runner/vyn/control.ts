@@ -50,7 +50,8 @@ export class _Game {
     const hasLoop = this.levelLoop !== -1;
     const isInStep = hasLoop && this.levelDisplay === before;
     if (level > before || isInStep) this.levelDisplay += level - before;
-    VynStorage.number('Game/level').value = hasLoop && level >= this.levelLoop ? Math.max(first, 1) : level;
+    const start = first === -1 ? 1 : first;
+    VynStorage.number('Game/level').value = hasLoop && level >= this.levelLoop ? start : level;
   }
 
   /** The level number that the player sees: it counts on when the levels begin again. */

@@ -51,6 +51,17 @@ test('the player’s progress outlives new versions of the table, whose rows and
   expect(JSON.parse(storage.getJSON('SkinData/arr') ?? '')).toEqual(arr);
 });
 
+test.each([
+  ['an empty list gets all rows, and they are logged', [[{ ID: 1 }]], [{ ID: 1 }], 1],
+  ['a list stays as it is on demand, also an empty one', [[{ ID: 1 }], true, false], [], 0],
+  ['a list without rows of a file is only read', [], [], 0],
+] as const)('stored rows: %s', (_, args, rows, lines) => {
+  const log = vi.spyOn(console, 'log').mockReturnValue();
+  storage.setJSON('table', '[]');
+  expect(new EntiretyTable<Row>('table', ...(args as unknown as [Row[]])).arr).toEqual(rows);
+  expect(log).toHaveBeenCalledTimes(lines);
+});
+
 test('progress of an earlier version is copied once', () => {
   const rows = () => [{ ID: 1, name: 'wings', degreeNum: 0 }];
   storage.setJSON('old', JSON.stringify([{ ID: 9, name: 'wings', complete: true, degreeNum: 3 }]));

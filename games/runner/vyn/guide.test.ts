@@ -99,6 +99,13 @@ test('a step may start the next one; where there is none, the tutorial is over f
   expect(again.parent).toBeNull();
 });
 
+test('a view that ends its tutorial at once still binds its events', () => {
+  const vynEvent = vi.fn();
+  guide.vynOnAwake = () => (guide.guideCompelet = true);
+  new VynGuide.Init(Object.assign(guide, { vynEvent }));
+  expect({ parent: guide.parent, calls: vynEvent.mock.calls.length }).toEqual({ parent: null, calls: 1 });
+});
+
 test('a stored tutorial begins at 0', () => {
   const click = { type: Do.down, targetArr: [button], filter: VynClick.EmfilterType.all };
   new VynGuide.Init(guide, [{ index: 0, click }], true);

@@ -213,10 +213,10 @@ export class GuideBase extends ui.Views.Base.GuideUI {
   }
 
   protected override wake(): void {
-    super.wake();
-    if (this.hasBegun || !this.live) return;
+    const isFirst = !this.hasBegun;
     this.hasBegun = true;
-    this.vynEvent();
+    super.wake();
+    if (isFirst) this.vynEvent(); // also when `vynOnAwake` has ended the tutorial
   }
 
   private advance(): void {

@@ -50,6 +50,15 @@ test('resources are loaded one after the other, by kind, and written into the ca
   });
 });
 
+test('a puppet is counted before its callback runs, anything else after it', async () => {
+  served['hero.sk'] = { bones: [], clips: {} };
+  served['GameData/Level.json'] = { RECORDS: [] };
+  const entry = (url: string) => ({ url, callBack: () => heard.push(`${url} at ${loader.currentProgress}`) });
+  loader.lodeStart({ Json: [entry('Level')], Skeleton: [entry('hero.sk')] });
+  await runFramesAsync(40);
+  expect(heard.filter((line) => / at |all/.test(line))).toEqual(['Level at 0', 'all', 'hero.sk at 2']);
+});
+
 test('a table that fails is never left out: loading waits for a tap', async () => {
   const road = { url: 'Road' } as VynPreLoad.Resource;
   loader.lodeStart({ Json: { road } });

@@ -76,14 +76,19 @@ export abstract class PreLoadBase extends SceneBase {
   }
 
   private async lodeRules(kinds: Kind[]): Promise<void> {
-    if (!this.loadRes.length) log('没有加载项');
+    if (!this.loadRes.length) {
+      log('没有加载项');
+      this.allComplete();
+    }
     for (const [order, resources] of this.loadRes.entries()) {
       for (const [index, resource] of resources.entries()) {
-        await loadEntry(kinds[order], resource, index);
+        const loaded = await loadEntry(kinds[order], resource, index);
+        const isSkeleton = kinds[order] === KINDS.Skeleton;
+        if (!isSkeleton) resource.callBack?.(loaded);
         this.stepComplete(resource.url);
+        if (isSkeleton && loaded) resource.callBack?.(loaded);
       }
     }
-    if (this.live) this.allComplete();
   }
 
   private stepComplete(url: string | string[]): void {
@@ -93,7 +98,10 @@ export abstract class PreLoadBase extends SceneBase {
       const passed = this.loadRes.slice(0, this.loadOrderIndex + 1).flat().length;
       if (this.currentProgress === passed) this.loadOrderIndex += 1;
       this.lodeStepComplete(url);
-    } else log('所有资源加载完成！此时所有资源可通过例如:files.get(url)获取');
+    } else {
+      log('所有资源加载完成！此时所有资源可通过例如:files.get(url)获取');
+      if (this.live) this.allComplete();
+    }
   }
 
   private allComplete(): void {
@@ -161,15 +169,11 @@ function isEntry(member: unknown): boolean {
   return typeof member === 'object' && member !== null;
 }
 
-/**
- * Loads an entry, writes the result into it and calls its `callBack`. `index` is its position in its group, for the
- * log.
- */
-async function loadEntry(kind: Kind, resource: Resource, index: number): Promise<void> {
+/** Loads an entry, and writes the result into it. `index` is its position in its group, for the log. */
+function loadEntry(kind: Kind, resource: Resource, index: number): Promise<unknown> {
   entries.add(resource);
   const { url } = resource;
-  const loaded = await (Array.isArray(url) ? loadList(kind, resource, url) : loadSingle(kind, resource, url, index));
-  if (loaded || kind !== KINDS.Skeleton) resource.callBack?.(loaded);
+  return Array.isArray(url) ? loadList(kind, resource, url) : loadSingle(kind, resource, url, index);
 }
 
 async function loadSingle(kind: Kind, resource: Resource, url: string, index: number): Promise<unknown> {

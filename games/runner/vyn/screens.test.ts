@@ -23,6 +23,7 @@ class Screen extends VynScene.SceneBase {
 
 class Slow extends Screen {
   override vynOpenAni = () => 500;
+  override vynOnAwake = () => heard.push(`on the back stack: ${VynScene.openSceneTrack.at(-1)}`);
 }
 
 /** A dialog in the common frame, which records the same. */
@@ -138,17 +139,19 @@ test.each([
   ['one whose class is a view', 'Guide'],
 ])('an opening that fails leaves the game as it was: %s', async (_, name) => {
   files.put('Views/Base/GoldObj.json', {});
+  const track = [...VynScene.openSceneTrack];
   VynScene.openScene(name, 'Start');
   await vi.waitFor(async () => {
     await runMsAsync(50);
     expect(buttonsAnswer()).toBe(true);
   }, 5000);
-  expect({ screens: shown(), heard }).toEqual({ screens: ['Start'], heard: [] });
+  expect({ screens: shown(), heard, track: VynScene.openSceneTrack }).toEqual({ screens: ['Start'], heard: [], track });
 });
 
 test('a screen may take its own time to open', async () => {
   VynScene.openScene('Slow', 'Start');
   await runMsAsync(450);
+  expect(heard[0]).toBe('on the back stack: Slow');
   expect({ screens: shown().length, buttonsAnswer: buttonsAnswer() }).toEqual({ screens: 2, buttonsAnswer: false });
   await runMsAsync(100);
   expect({ screens: shown(), buttonsAnswer: buttonsAnswer() }).toEqual({ screens: ['Slow'], buttonsAnswer: true });
@@ -174,6 +177,38 @@ test('a transit to a screen that is open already leaves the game as it was', asy
     showsDiamonds: VynCurrency.Diamond.view?.visible,
     buttonsAnswer: buttonsAnswer(),
   }).toEqual({ screens: ['Start'], showsDiamonds: true, buttonsAnswer: true });
+});
+
+test('a transit goes when its target has meanwhile been opened as an overlay', async () => {
+  VynScene.openSceneAndPreLoad('Skin', 'Start', false);
+  await runMsAsync(300);
+  VynScene.openOverlayScene('Skin');
+  await runMsAsync(1500);
+  expect({ screens: shown(), buttonsAnswer: buttonsAnswer() }).toEqual({
+    screens: ['Start', 'Skin'],
+    buttonsAnswer: true,
+  });
+  VynScene.closeAllExceptSelf('Start');
+  expect(VynCurrency.Diamond.view?.visible).toBe(true);
+});
+
+test('nodes are adapted from where they are, and from their first position when the stage is resized', () => {
+  const node = new Box().set({ y: 640 });
+  const seen: number[] = [];
+  class Adapted extends VynScene.SceneBase {
+    override vynOnAwake = () => this.vynAdaptive();
+    override vynAdaptive = () => {
+      this.adaptiveHeight([node]);
+      seen.push(node.y);
+    };
+  }
+  const { height } = stage;
+  const screen = stage.add(new Box());
+  screen.addScript(Adapted);
+  stage.fit(576, 360, 640, 2);
+  expect(seen).toEqual([height / 2, (height / 2) * (height / 1280), 512].map((y) => expect.closeTo(y)));
+  screen.destroy();
+  stage.fit(576, 360, 780, 2);
 });
 
 test('the return button leads back to the home screen and no further', async () => {

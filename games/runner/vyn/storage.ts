@@ -139,10 +139,10 @@ export function numberIn(text: string | null): number | undefined {
   return Number.isFinite(value) ? value : undefined;
 }
 
-/** The list in a stored text: empty where nothing is stored, undefined where it can't be read. */
-export function listIn<Item>(text: string | null): Item[] | undefined {
+/** The list in a stored text: null where nothing is stored, undefined where it can't be read. */
+export function listIn<Item>(text: string | null): Item[] | null | undefined {
   const list = ARRAY.read(text ?? '');
-  return list === MISSING ? [] : (list as Item[] | undefined);
+  return list === MISSING ? null : (list as Item[] | undefined);
 }
 
 /** Encodes a list or a record twice: the stored text is JSON of a JSON text. */

@@ -63,6 +63,11 @@ export function girlOnStage(): Point {
 
 const WAIST_METRES = 5;
 
+/** The number of the level on the road, as the player sees it. */
+export function roadLevel(): number {
+  return MainScene.ins.levelDisplay;
+}
+
 /** The covered fraction of the level. */
 export function covered(): number {
   const { mileageCur, mileageTotal } = MainScene.ins;

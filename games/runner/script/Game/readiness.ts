@@ -6,14 +6,17 @@ import { GameRes } from './resources';
 import { GameSceneName as Name } from './sceneNames';
 
 /**
- * Loads and warms up the models and the first screens while the logo shows. The loading screen then finds everything in
- * the cache, and the first run doesn't stutter.
+ * Loads tables, materials, models and the first screens while the logo shows, and warms up what is drawn. The loading
+ * screen then finds everything in the cache, and the first run doesn't stutter.
  */
 export function getReady(): Promise<void> {
-  const { Skin, ...scenes } = GameRes.Scene3D;
+  const { Json, Material, Prefab3D, Scene3D } = GameRes;
+  const { Skin, ...scenes } = Scene3D;
   void files.load(`${Skin.url}.prefab`); // not warmed up: that would keep its meshes on the GPU after the shop has closed
+  void files.loadAll(Object.values(Json).map(({ url }) => `${VynPath.GameData}${url}.json`));
+  void files.loadAll(Object.values(Material).map(({ url }) => `${url}.material`));
   return preload({
-    files: [...Object.values(GameRes.Prefab3D), ...Object.values(scenes)].map(({ url }) => `${url}.prefab`),
+    files: [...Object.values(Prefab3D), ...Object.values(scenes)].map(({ url }) => `${url}.prefab`),
     layouts: [Name.PreLoad, Name.Start, Name.Levels].map(layoutOf),
   });
 }

@@ -17,6 +17,7 @@ import { Bubble } from './role/states/bubble';
 import { Defeated } from './role/states/defeat';
 import { MoveForward } from './role/states/moveForward';
 import { Effect3D } from './world/effect3D';
+import { isWall } from './world/partNames';
 
 /* Runs over the roads as they are delivered, with a finger on the stage, but without a picture. */
 
@@ -147,6 +148,8 @@ test('a wall stops the steering until she runs again; then the first move only t
   expect(worldPosition.x).toBe(0);
   const { z } = worldPosition;
   while (worldPosition.z === z) runFrames(1);
+  const figures = pieces().find(isWall)?.getChild('obstacles', Node3D).children as Node3D[];
+  expect(figures.find(({ active }) => active)?.worldPosition.y).toBeLessThan(-8); // it has made way
   expect(MoveForward.ins.speed).toBeGreaterThan(0);
   const places = [1, 2].map(() => {
     drag(-10);

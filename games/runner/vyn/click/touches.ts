@@ -79,13 +79,13 @@ function bind(
   target: Box,
   caller: object,
   callbacks: Phases<OnTouch>,
-  args: Phases<unknown> = [],
+  args?: Phases<unknown>,
 ): void {
   const [callBackDown, callBackMove, callBackUp, callBackOut] = PHASES.map(([phase], i) => {
     const listener = (touch: Touch) => {
       if (!Filter.checkBtn(target) || (phase === 'up' && presses.get(target) !== touch)) return;
       if (times === 'once') target.off(phase, caller, listener); // only now: a blocked touch doesn't use it up
-      callbacks[i]?.(touch, args[i] ?? {});
+      callbacks[i]?.(touch, args ? args[i] : {});
     };
     return listener;
   });

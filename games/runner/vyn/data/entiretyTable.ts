@@ -23,7 +23,7 @@ export class EntiretyTable<Kind extends Row = Row> extends SearchTable<Kind> {
 
   constructor(
     tableName?: string | null,
-    tableArr: Kind[] = [],
+    tableArr?: Kind[],
     localStorage = true,
     addCompare = true,
     lastVtableName?: string,
@@ -35,13 +35,13 @@ export class EntiretyTable<Kind extends Row = Row> extends SearchTable<Kind> {
     if (!this.localStorage) return;
     this.arr = addCompare ? this.compareMerge(tableArr, this.tableName, 'ID') : this.compare(tableArr, this.tableName);
     if (lastVtableName) this.carryOver(lastVtableName, lastProArr);
-    else this.refreshAndStorage();
+    else if (tableArr || !this.arr.length) this.refreshAndStorage();
   }
 
   /** The rows that are stored under another table's name. */
   getLastVersion(lastVtableName: string): Kind[] {
     const rows = storedRows<Kind>(lastVtableName);
-    if (!rows) console.log(lastVtableName, '前版本不存在！');
+    if (rows === undefined) console.log(lastVtableName, '前版本不存在！');
     return rows ?? [];
   }
 
@@ -156,19 +156,18 @@ export class EntiretyTable<Kind extends Row = Row> extends SearchTable<Kind> {
     this.list?.refresh();
   }
 
-  /** The rows that are stored under `key`, or a copy of the file's rows as long as none are stored. */
-  private compare(tableArr: Kind[], key: string): Kind[] {
-    const stored = storedRows<Kind>(key);
-    return stored?.length ? stored : arrCopy(tableArr);
+  /** The rows that are stored under `key`, or a copy of the file's rows where no list is stored. */
+  private compare(tableArr: Kind[] | undefined, key: string): Kind[] {
+    return storedRows<Kind>(key) ?? arrCopy(tableArr ?? []);
   }
 
   /**
    * The rows that are stored under `key`, with the rows and columns that are new in the file. `proName` is the column
    * that identifies a row.
    */
-  private compareMerge(tableArr: Kind[], key: string, proName: string): Kind[] {
+  private compareMerge(tableArr: Kind[] | undefined, key: string, proName: string): Kind[] {
     const stored = storedRows<Kind>(key);
-    if (!stored?.length) return arrCopy(tableArr);
+    if (!stored || !tableArr) return this.compare(tableArr, key);
     const added = getDiffProByTwoArr(tableArr, stored, proName);
     console.log(key, '新添加对象：', added);
     stored.push(...added);

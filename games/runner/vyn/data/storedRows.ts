@@ -2,11 +2,14 @@ import { storage as phone } from '#engine';
 import * as VynStorage from '../storage';
 import type { Row } from './baseTable';
 
-/** The valid rows of a stored table; undefined for a text that holds no list. */
-export function storedRows<Kind extends Row>(key: string): Kind[] | undefined {
-  return VynStorage.listIn<Kind | null>(phone.get(key))?.filter(
+/** The valid rows of a stored table: null where nothing is stored, undefined for a text that holds no list of rows. */
+export function storedRows<Kind extends Row>(key: string): Kind[] | null | undefined {
+  const list = VynStorage.listIn<Kind | null>(phone.get(key));
+  if (!list?.length) return list as [] | null | undefined;
+  const rows = list.filter(
     (row): row is Kind => typeof row === 'object' && row !== null && ('ID' in row || 'name' in row),
   );
+  return rows.length ? rows : undefined;
 }
 
 /**

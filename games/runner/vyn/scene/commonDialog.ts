@@ -22,4 +22,7 @@ export abstract class CommonDialogBase extends SceneBase<DialogCommonLayout> {
   get Doalog(): DialogCommonLayout {
     return this.owner;
   }
+
+  /** Does nothing: a dialog has a button of its own. */
+  protected override showReturn(): void {}
 }

@@ -42,9 +42,16 @@ export function openScene(
   showReturnBtn = false,
 ): void {
   lodeScene(openName, (scene) => {
-    if (!addSceneInStage(scene, openData, false, showReturnBtn)) return;
     if (!fromReturnBtn) openSceneTrack.push(openName);
-    goSceneOpenAni(scene, sceneControl[closeName ?? '']);
+    if (addSceneInStage(scene, openData, false, showReturnBtn)) {
+      goSceneOpenAni(scene, sceneControl[closeName ?? '']);
+      return;
+    }
+    if (!fromReturnBtn) openSceneTrack.pop();
+    if (closeName !== NameBase.PreLoadCutIn) return;
+    const transit = sceneControl[closeName];
+    transit.removeFromParent(); // it would stay for good
+    scriptOf(transit)?.forgetOpening();
   });
 }
 

@@ -25,6 +25,8 @@ export abstract class SceneBase<Root extends Box = Box> extends ScriptBase<Root>
 
   /** Whether the counters have recorded this opening. */
   private isRecorded = false;
+  /** Whether nodes are adapted again, to a stage that has been resized. */
+  private isResized = false;
 
   /** The number of times that the screen has been opened on this phone. */
   get openNum(): number {
@@ -44,11 +46,21 @@ export abstract class SceneBase<Root extends Box = Box> extends ScriptBase<Root>
   vynCloseAni(): void {}
 
   onAwake(): void {
-    if (this.showReturnBtn) ReturnBtn.show();
+    this.showReturn();
     this.setWH();
     this.setBg();
     this.vynOnAwake();
-    onStageResize(this.owner, () => this.vynAdaptive());
+    let isFirst = true;
+    onStageResize(this.owner, () => {
+      this.isResized = !isFirst;
+      isFirst = false;
+      this.vynAdaptive();
+      this.isResized = false;
+    });
+  }
+
+  protected showReturn(): void {
+    if (this.showReturnBtn) ReturnBtn.show();
   }
 
   override onEnable(): void {
@@ -88,24 +100,36 @@ export abstract class SceneBase<Root extends Box = Box> extends ScriptBase<Root>
     const { name } = this.owner;
     const isTransit = name === NameBase.PreLoadCutIn;
     if (!isTransit) VynPlatform.AD.checkShowAfterCloseScene(name);
-    if (!this.isOverlay || !this.isRecorded || (isTransit && !preLoadInfo.openIsOverlay)) return;
+    if (this.isOverlay && (!isTransit || preLoadInfo.openIsOverlay)) this.forgetOpening();
+  }
+
+  /** Shows the widgets as they were before this overlay opened. */
+  forgetOpening(): void {
+    const { name } = this.owner;
+    if (!this.isRecorded) return;
     VynCurrency.Gold.hideInSceneCheck(name);
     VynCurrency.Diamond.hideInSceneCheck(name);
     VynCurrency.Stamina.hideInSceneCheck(name);
   }
 
   adaptiveHeight(arr: Box[]): void {
-    for (const node of arr) node.y = designPosition(node).y;
+    for (const node of arr) node.y = this.positionToAdapt(node).y;
     VynAdaptive.stageHeight(arr);
   }
 
   adaptiveWidth(arr: Box[]): void {
-    for (const node of arr) node.x = designPosition(node).x;
+    for (const node of arr) node.x = this.positionToAdapt(node).x;
     VynAdaptive.stageWidth(arr);
   }
 
   adaptiveCenter(arr: Box[]): void {
     VynAdaptive.center(arr, stage);
+  }
+
+  /** The present position of a node. After a resize it is the one before the node was first adapted. */
+  private positionToAdapt(node: Box): Point {
+    const position = designPosition(node);
+    return this.isResized ? position : node;
   }
 
   /** Closes this overlay, or the one of another name. */

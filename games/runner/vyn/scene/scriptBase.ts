@@ -104,7 +104,7 @@ export abstract class ScriptBase<Owner extends Box = Box> extends Script<Owner> 
   }
 
   btnOnceOut(target: Box, out: VynClick.OnTouch, effect?: Effect): void {
-    VynClick.btnOnceOut(target, this, out, undefined, effect);
+    VynClick.btnOnceOut(target, this, out, {}, effect);
   }
 
   btnOnceFour(target: Box, ...[down, move, up, out, effect]: Four): void {

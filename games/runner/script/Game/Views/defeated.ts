@@ -9,8 +9,10 @@ import { GameSceneName as Name } from '../sceneNames';
 
 /** The level-failed screen: skips the level for a video. */
 export class Defeated extends VynScene.SceneBase<DefeatedLayout> {
+  private readonly level = Control3D.roadLevel();
+
   override vynOnAwake(): void {
-    this.owner.lbLvNum.text = VynControl.Game.levelDisplay;
+    this.owner.lbLvNum.text = this.level;
     this.owner.lbCovered.text = `已完成${Math.floor(Control3D.covered() * 100)}%`;
   }
 
@@ -18,8 +20,12 @@ export class Defeated extends VynScene.SceneBase<DefeatedLayout> {
     const { btnAgain, btnADGet } = this.owner;
     this.btnOnUp(btnAgain, () => this.openScene(Name.Start));
     this.btnOnceUpAD(btnADGet, () => {
-      VynControl.Game.level += 1;
-      this.evNotify(GameEvent.levelSkipped);
+      const { Game } = VynControl;
+      const isPassed = Game.levelDisplay !== this.level; // before a late video ended
+      if (!isPassed) {
+        Game.level += 1;
+        this.evNotify(GameEvent.levelSkipped);
+      }
       if (this.live) this.openScene(Name.Start);
     });
   }

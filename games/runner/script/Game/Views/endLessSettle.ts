@@ -7,7 +7,7 @@ import { SoundId } from '../gameEnum';
 import { GameSceneName as Name } from '../sceneNames';
 import type { CurrencyClaim } from './claim';
 import { offerNativeAd } from './nativeAd';
-import { claimOfRun } from './runEnd';
+import { claimOfRun, rewardBonus } from './runEnd';
 
 /** The result of an endless run: shows the distance, and pays the diamonds, which a video doubles. */
 export class EndLessSettle extends VynScene.SceneBase<EndLessSettleLayout> {
@@ -20,7 +20,7 @@ export class EndLessSettle extends VynScene.SceneBase<EndLessSettleLayout> {
     offerNativeAd(this);
     GameData.Sound.playSoundByID(SoundId.chest);
     GameEff2D.interfacePointJet();
-    this.claim = claimOfRun(diamondNum, this.owner.lbBonus);
+    this.claim = claimOfRun(diamondNum, diamondNum + Math.round(diamondNum * rewardBonus()), this.owner.lbBonus);
     this.owner.lbRewardNum.text = this.claim.amount;
     this.owner.lbMileage.text = `${mileage}m`;
   }

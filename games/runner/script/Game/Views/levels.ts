@@ -1,6 +1,6 @@
 import { clock, type Point } from '#engine';
 import type { LevelsLayout } from '../../../layouts';
-import { VynAni2D, VynControl, VynDate, VynScene } from '../../../vyn/vyn';
+import { VynAni2D, VynDate, VynScene } from '../../../vyn/vyn';
 import * as Control3D from '../control3D';
 import * as GameData from '../data/gameData';
 import { ROAD_NAMES } from '../data/roadNames';
@@ -28,6 +28,7 @@ export class Levels extends VynScene.SceneBase<LevelsLayout> {
   /** The number on the floating counter: the sum of changes in quick succession. */
   private lastNum = 0;
 
+  private readonly level = Control3D.roadLevel();
   private readonly isEndless = GameData.Level.mode === LevelMode.endless;
   private gauge!: EnergyGauge;
 
@@ -56,19 +57,19 @@ export class Levels extends VynScene.SceneBase<LevelsLayout> {
     this.evRegister(GameEvent.arrived, this.arrive);
     this.evRegister(GameEvent.victory, () => {
       this.owner.boxRoleData.visible = false;
-      this.openScene(Name.Victory, { score: this.diamondNum });
+      this.openScene(Name.Victory, { score: this.diamondNum, level: this.level });
     });
   }
 
   override vynOnStart(): void {
     const { boxLv, boxKey, boxEndless, imgDiamond, lbCurLevel } = this.owner;
     Control3D.start(this.openData.sprint);
-    lbCurLevel.text = VynControl.Game.levelDisplay;
+    lbCurLevel.text = this.level;
     showKeys(this.owner);
     for (const box of [boxLv, boxKey]) box.visible = !this.isEndless;
     for (const box of [boxEndless, imgDiamond]) box.visible = this.isEndless;
     imgDiamond.set(this.isEndless ? { x: 60, y: 149 } : { x: 67, y: 70 });
-    if (!this.isEndless && VynControl.Game.levelDisplay <= ROAD_NAMES.length) this.teach(VynControl.Game.level);
+    if (!this.isEndless && this.level <= ROAD_NAMES.length) this.teach(this.level);
   }
 
   /** Shows what is new on this road. The first level also shows how to steer. */
@@ -209,7 +210,7 @@ export class Levels extends VynScene.SceneBase<LevelsLayout> {
 }
 
 /** The rules that a player has to know before his first mistakes. Level 3 is the first one with pits. */
-const WARNINGS: Record<number, string | undefined> = { 1: '踩错、撞墙都会扣能量', 3: '能量不够扣，就会失败' };
+const WARNINGS: Record<number, string | undefined> = { 1: '踩错、撞怪都会扣能量', 3: '能量不够扣，就会失败' };
 
 /** The words of praise for ten right bubbles in a row, for twenty, and so on. */
 const PRAISES = ['漂亮！', '太棒了！', '好厉害！', '完美！'];

@@ -1,5 +1,5 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { Box, boxAt, files, stage, storage } from '#engine';
+import { Box, boxAt, files, PendingReward, stage, storage } from '#engine';
 import { runMsAsync, tap } from '#testing';
 import { VynControl, VynCurrency, VynEvent, VynPlatform, VynScene } from '../../../vyn/vyn';
 import * as GameData from '../data/gameData';
@@ -13,6 +13,7 @@ const world = vi.hoisted(() => ({
   start: vi.fn(),
   showMainScene: vi.fn(),
   showEndLess: vi.fn(),
+  roadLevel: vi.fn(),
   covered: () => 0.5,
   stepsToTop: () => 3,
 }));
@@ -44,11 +45,14 @@ beforeEach(() => {
   storage.clear();
   videos = [];
   newPlayer();
+  world.roadLevel.mockReturnValue(1);
+  world.showMainScene.mockImplementation(() => world.roadLevel.mockReturnValue(VynControl.Game.levelDisplay));
   GameData.CheckIn.lastDate = 1;
 });
 
 afterEach(() => {
   for (const screen of VynScene.getCurShowSceneArr()) screen.removeFromParent();
+  PendingReward.settleAll();
   vi.useRealTimers();
 });
 
@@ -160,19 +164,17 @@ test('the gauge shows which mistakes would end the run, and when it is full', as
 
 test.each([
   ['without a video', ['btnDirect', 'btnDirect'], 12],
-  ['as the needle stands when the video ends', ['btnADGet', 'video'], 36],
-  ['once for two videos', ['btnADGet', 'btnADGet', 'video', 'video'], 36],
-  ['in full when the video ends after the plain claim', ['btnADGet', 'btnDirect', 'wait', 'video'], 36],
+  ['as the needle stood at the tap', ['btnADGet', 'video'], 60],
+  ['once for two videos', ['btnADGet', 'btnADGet', 'video', 'video'], 60],
+  ['in full when the video ends after the plain claim', ['btnADGet', 'btnDirect', 'wait', 'video'], 60],
 ])('a victory is paid %s', async (_, acts, diamonds) => {
   GameData.Skill.levelArr = [1, 1, 4]; // 20 percent more
   const victory = await open('Victory', { score: 10 });
+  victory.ani1.play(0, true); // five times
+  await runMsAsync(10);
   for (const act of acts) {
-    if (victory.ani1.isPlaying) victory.ani1.play(act === 'btnADGet' ? 0 : 7.5, true); // five times at the tap, then three
-    await runMsAsync(10);
     if (act === 'video') videos.shift()?.();
-    else if (act === 'wait')
-      victory.ani1.stop(); // the last multiplier counts for a late video
-    else tap(victory[act]);
+    else if (act !== 'wait') tap(victory[act]);
     await runMsAsync(act === 'wait' ? 3000 : 500);
   }
   await runMsAsync(3000);
@@ -183,17 +185,67 @@ test.each([
   });
 });
 
-test('a victory pays the amount on its button, wherever the needle stands when the video ends', async () => {
+test('a victory pays the amount that its button showed at the tap; after a video without a reward, the needle swings on', async () => {
   for (let frame = 0; frame < 24; frame += 1) {
     const victory = await open('Victory', { score: 10 });
+    await runMsAsync((frame * 1000) / 60);
+    tap(victory.btnADGet);
+    videos = [];
+    const { rotation } = victory.imgPointerMultiple;
+    await runMsAsync(100);
+    expect(victory.imgPointerMultiple.rotation).not.toBe(rotation);
+
     const before = VynCurrency.Diamond.num;
     tap(victory.btnADGet);
-    await runMsAsync(500 + (frame * 1000) / 60);
     const promised = victory.lbRewardNum.text;
+    await runMsAsync(1000);
     videos.shift()?.();
     await runMsAsync(3000);
     expect(String(VynCurrency.Diamond.num - before)).toBe(promised);
   }
+});
+
+test('a victory adds the bonus before it rounds', async () => {
+  vi.spyOn(GameData.Skill, 'getSkillAdditionByType').mockReturnValueOnce(0.7);
+  const { lbBonus } = await open('Victory', { score: 45 });
+  expect(lbBonus.text).toBe('收集 45 + 奖励 32');
+});
+
+test.each([
+  ['before the screen has opened', 50],
+  ['before the diamonds are claimed', 400],
+])('who leaves a victory %s has its level and its diamonds', async (_, time) => {
+  VynScene.openScene('Victory', null, { score: 10 });
+  await runMsAsync(time);
+  for (const wait of [0, 1000]) {
+    PendingReward.settleAll();
+    expect([VynControl.Game.level, VynCurrency.Diamond.num]).toEqual([2, 11]);
+    await runMsAsync(wait);
+  }
+});
+
+test.each([
+  ['while the next run is offered', 'PropTry', 'Victory'],
+  ['during the next run', 'Levels', 'Victory'],
+  ['during the next run, which is lost and skipped again', 'Levels', 'Defeated'],
+  ['after the level has been won', 'Victory', 'Victory'],
+])('a skip whose video ends %s takes no level from the player', async (_, late, end) => {
+  VynControl.Game.level = 2;
+  await open('Start');
+  const { btnADGet, btnAgain } = await open('Defeated');
+  for (const button of [btnADGet, btnAgain]) tap(button);
+  await runMsAsync(400);
+  for (const name of ['PropTry', 'Levels', end]) {
+    if (name === end) VynEvent.notify(end === 'Victory' ? GameEvent.victory : GameEvent.defeated);
+    else await open(name);
+    await runMsAsync(1000);
+    if (name === late) videos.shift()?.();
+  }
+  const result = screenNamed(end);
+  tap(result.btnADGet);
+  videos.shift()?.();
+  const numbers = [screenNamed('Levels').lbCurLevel.text, result.lbLvNum.text, VynControl.Game.level];
+  expect(numbers).toEqual(['2', '2', 3]);
 });
 
 test('the energy at the start of an endless run is not counted as diamonds', async () => {

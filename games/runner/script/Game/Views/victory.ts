@@ -1,19 +1,25 @@
+import { PendingReward } from '#engine';
 import { FastDelayDisplay, SpotKind } from '#sdk';
 import type { VictoryLayout } from '../../../layouts';
-import { VynControl, VynScene } from '../../../vyn/vyn';
+import { VynControl, VynPlatform, VynScene } from '../../../vyn/vyn';
 import * as GameData from '../data/gameData';
 import { GameEff2D } from '../gameEff2D';
 import { SoundId } from '../gameEnum';
 import { GameSceneName as Name } from '../sceneNames';
 import type { CurrencyClaim } from './claim';
 import { offerNativeAd } from './nativeAd';
-import { claimOfRun } from './runEnd';
+import { claimOfRun, rewardBonus } from './runEnd';
 
-/** The victory screen: pays the diamonds, which a video multiplies by the number that the needle shows at its end. */
+/**
+ * The victory screen: pays the diamonds, which a video multiplies by the number that the needle shows at its end. The needle
+ * stands still from the tap on the video button until then.
+ */
 export class Victory extends VynScene.SceneBase<VictoryLayout> {
   private multiple = 1;
   private isOpen = false;
   private claim!: CurrencyClaim;
+  /** The step to the next level. Who leaves the page before the screen has opened gets it together with the diamonds. */
+  private readonly advance = new PendingReward(() => this.winLevel());
 
   override vynOnAwake(): void {
     const { btnDirect, lbRewardNum, lbLvNum, lbBonus } = this.owner;
@@ -21,27 +27,52 @@ export class Victory extends VynScene.SceneBase<VictoryLayout> {
     VessikSdk.onGameSuccess();
     new FastDelayDisplay(btnDirect);
     offerNativeAd(this);
-    this.claim = claimOfRun(this.openData.score, lbBonus);
+    const { score } = this.openData;
+    this.claim = claimOfRun(score, Math.round(score * (1 + rewardBonus())), lbBonus);
     lbRewardNum.text = `x${this.claim.amount}`;
-    lbLvNum.text = VynControl.Game.levelDisplay;
+    lbLvNum.text = this.level;
     GameData.Sound.playSoundByID(SoundId.win);
     GameEff2D.interfacePointJet(this.owner);
   }
 
   override vynButton(): void {
     const { btnADGet, btnDirect } = this.owner;
-    this.btnOnUpAD(btnADGet, () => this.pay(this.multiple));
+    this.btnOnUp(btnADGet, () => this.watchVideo());
     this.btnOnceUp(btnDirect, () => this.pay(1));
   }
 
   override vynOpenAniAfter(): void {
-    VynControl.Game.level += 1;
+    this.advance.settle();
     this.isOpen = true;
+  }
+
+  /** The number of the level that was won. */
+  private get level(): number {
+    return this.openData.level ?? VynControl.Game.levelDisplay;
+  }
+
+  /** Goes on to the next level, unless a late video has skipped this one during the run. */
+  private winLevel(): void {
+    const { Game } = VynControl;
+    if (Game.levelDisplay === this.level) Game.level += 1;
   }
 
   /** Updates the amount on the button after the needle has moved. */
   override vynOnUpdate(): void {
-    if (this.isOpen) this.readNeedle();
+    if (!this.isOpen) return;
+    this.swingOn();
+    this.readNeedle();
+  }
+
+  private watchVideo(): void {
+    this.owner.ani1.stop();
+    VynPlatform.AD.showVideo(() => this.pay(this.multiple));
+  }
+
+  /** Lets the needle swing on after a video that has brought nothing. */
+  private swingOn(): void {
+    const { ani1 } = this.owner;
+    if (!ani1.isPlaying && !this.claim.isTaken && !VynPlatform.AD.isVideoOut) ani1.play(ani1.frame, true);
   }
 
   private readNeedle(): void {

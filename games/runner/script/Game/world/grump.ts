@@ -28,6 +28,13 @@ export class Grump extends Script<Node3D> {
   move!: Move;
 
   private girl?: Node3D;
+  /** The time at which the girl ran into it. */
+  private hitTime = Infinity;
+
+  /** Leans back and ducks, so that the girl can run on. */
+  makeWay(): void {
+    this.hitTime = clock.now;
+  }
 
   onEnable(): void {
     this.girl = this.owner?.scene?.find('Role', Node3D) ?? undefined;
@@ -47,8 +54,9 @@ export class Grump extends Script<Node3D> {
       nod = 0,
       aside = 0,
     } = this.move(((clock.now + x * LAG_MS_PER_METRE) % PERIOD_MS) / PERIOD_MS);
-    owner.angles.set(-nod, MathUtils.clamp(turn, -MOST_TURN_DEGREES, MOST_TURN_DEGREES), lean);
-    const sunk = MathUtils.smoothstep(-distance, DUCKING_START_METRES, DUCKING_END_METRES);
+    const hit = MathUtils.smoothstep(clock.now - this.hitTime, 0, MAKING_WAY_MS);
+    owner.angles.set(hit * HIT_DEGREES - nod, MathUtils.clamp(turn, -MOST_TURN_DEGREES, MOST_TURN_DEGREES), lean);
+    const sunk = Math.max(hit, MathUtils.smoothstep(-distance, DUCKING_START_METRES, DUCKING_END_METRES));
     owner.position.x = aside;
     owner.position.y = lift - (sunk * DUCKING_DEPTH_METRES) / (owner.parent3D?.scale.y ?? 1);
     owner.scale.set(1 - stretch, 1 + stretch, 1);
@@ -68,3 +76,7 @@ const DUCKING_START_METRES = 1;
 /** The distance behind her at which a figure has vanished in the road. */
 const DUCKING_END_METRES = 9;
 const DUCKING_DEPTH_METRES = 10;
+
+/** The time that a figure takes to vanish after the girl has run into it. She lies on the road for longer. */
+const MAKING_WAY_MS = 1200;
+const HIT_DEGREES = 30;

@@ -16,6 +16,8 @@ export class MainScene extends SceneBase {
   protected theme = THEMES[0];
   protected rivals = 0;
   summit: Summit = 'sweets';
+  /** The `levelDisplay` for which the road was built. A late video may skip that level meanwhile. */
+  levelDisplay = 1;
   /** A copy of the finish stair, made before the run: cloning its many parts would stall a frame. */
   private stair?: Piece;
 
@@ -27,6 +29,7 @@ export class MainScene extends SceneBase {
   ready(): void {
     this.roadDataArr = GameData.Level.getRoadDataArr();
     const { levelDisplay } = VynControl.Game;
+    this.levelDisplay = levelDisplay;
     this.theme = THEMES[(levelDisplay - 1) % THEMES.length];
     this.rivals = rivalsIn(levelDisplay);
     if (rivalsIn(levelDisplay + 1)) void prepareLater('rivals');

@@ -19,6 +19,11 @@ export function dressFor(landscape: Landscape, part: Node3D, isRival = false): v
   }
 }
 
+/** Lets the figures of an obstacle make way. */
+export function clearAway({ children }: Node3D): void {
+  for (const looks of children) for (const figure of looks.children) figure.getScript(Grump)?.makeWay();
+}
+
 function showFigure(landscape: Landscape, looks: Node3D, isRival: boolean): void {
   const usual = showOnly(landscape, looks);
   const rival = isRival && laterPrefab('rivals')?.getChild(landscape, Node3D).clone();

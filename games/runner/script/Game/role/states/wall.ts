@@ -1,10 +1,11 @@
-import { clock, eases } from '#engine';
+import { clock, eases, type Node3D } from '#engine';
 import * as VynPlatform from '../../../../vyn/platform';
 import * as VynSound from '../../../../vyn/sound';
 import * as VynAni3D from '../../../../vyn/tween3d';
 import * as GameData from '../../data/gameData';
 import { LevelMode, SoundId } from '../../gameEnum';
 import { ENDLESS_WALL_ENERGY, WALL_ENERGY } from '../../rules';
+import { clearAway } from '../../world/partLook';
 import { State } from './state';
 
 /** A wall throws the girl back and costs energy. Then she is invincible for a while, and runs through it. */
@@ -25,10 +26,14 @@ export class Wall extends State {
     clock.stopAll(this.invincibleCaller);
   }
 
-  action(_args: unknown[], continueCb: () => void, defeatedCb: () => void): void {
+  action([wall]: [wall?: Node3D], continueCb: () => void, defeatedCb: () => void): void {
     this.all.MoveForward.stopBubble();
-    if (this.all.isSafe) continueCb();
-    else this.hit(continueCb, defeatedCb);
+    if (this.all.isSafe) {
+      continueCb();
+      return;
+    }
+    if (wall) clearAway(wall); // it no longer hurts, and she will run through it
+    this.hit(continueCb, defeatedCb);
   }
 
   private hit(continueCb: () => void, defeatedCb: () => void): void {
