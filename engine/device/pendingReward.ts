@@ -2,7 +2,8 @@ import { reportUncaught } from '../errors';
 
 /**
  * A reward that the player has claimed and that isn't stored yet, such as coins that fly to their counter. It is booked
- * once: by `settle`, or when the page is hidden, since an app in the background may be killed without notice.
+ * once: by `settle`, or when the page is hidden, since an app in the background may be killed without notice. If the page
+ * is hidden already, behind an advertisement, it is booked right after the current code has run.
  *
  *     const reward = new PendingReward(() => wallet.add(100));
  *     flyCoins(() => reward.settle());
@@ -21,6 +22,7 @@ export class PendingReward {
 
   constructor(private readonly book: () => void) {
     pending.add(this);
+    if (globalThis.document?.hidden) queueMicrotask(PendingReward.settleAll);
   }
 
   /** Books the reward, unless it has been booked or cancelled. */
