@@ -64,6 +64,7 @@ export { type ClipData, Puppet } from './screen/nodes/puppet';
 export { Shape } from './screen/nodes/shape';
 export { onStageResize } from './screen/onStageResize';
 export { type Stage, stage } from './screen/stage';
+export { drawLettersAhead } from './screen/text/ahead';
 export { boxAt } from './screen/touch/hitTest';
 export { PressEffect } from './screen/touch/pressEffect';
 export { swallowTouches } from './screen/touch/swallowTouches';

@@ -40,8 +40,12 @@ declare global {
 
 /** Asks the host for an action. How it went is logged; `success` takes the answer instead. */
 export function callHost(action: string, args: unknown[] = [], success: Answer = logSuccess): void {
-  if (window.hostRuntime) window.hostRuntime.exec(success, logError, 'Device', action, args);
-  else logError(`${action}: the host is not there`);
+  try {
+    if (window.hostRuntime) window.hostRuntime.exec(success, logError, 'Device', action, args);
+    else logError(`${action}: the host is not there`);
+  } catch (error) {
+    logError(error);
+  }
 }
 
 export function logSuccess(answer: unknown): void {

@@ -92,6 +92,60 @@ test.each(Object.entries(GAMES))(
   300_000,
 );
 
+test.each(Object.entries(GAMES))(
+  '%s opens and closes its settings before a slow host is there: the hall keeps its own, and is asked once',
+  async (game, { saved, panels }) => {
+    let release = () => {};
+    const scripts = new Promise<void>((done) => {
+      release = done;
+    });
+    let openAds = 0;
+    const tester = await Tester.open(game, {
+      skipsDrawCalls: true,
+      saved: saved(true),
+      async prepare({ host, page }) {
+        host.settings = { music: false, sound: true, vibrate: false };
+        page.on('request', (request) => {
+          if (request.postData()?.includes('open_ad')) openAds += 1;
+        });
+        await page.route('**/commJs/*', (route) => scripts.then(() => route.continue()));
+        await page.addInitScript(answerSlowly);
+        await page.addInitScript(listen);
+      },
+    });
+    onTestFinished(() => tester.close());
+    for (const [open, , close] of panels) {
+      await tester.tap(open);
+      await tester.tap(close);
+    }
+    await tester.page.evaluate(() => window.agent.time.skip(20_000));
+    release();
+    await tester.untilTrue('The online parameters', () => tester.asked('getLoginData') > 0);
+    await tester.step(60 * 60);
+    const { sdk_openid_uuid } = await tester.stored<Record<string, string>>('$sdk$_def');
+    const isMusicHeard = await tester.page.evaluate(() => window.isMusicHeard());
+    expect({ settings: tester.host.settings, isMusicHeard, openAds, uuid: sdk_openid_uuid }).toEqual({
+      settings: { music: false, sound: true, vibrate: false },
+      isMusicHeard: false,
+      openAds: 1,
+      uuid: JSON.parse(`${await tester.host.act('getHeader')}`).uuid,
+    });
+  },
+  300_000,
+);
+
+/** Runs in the page. The host needs 12 seconds for each answer. */
+function answerSlowly(): void {
+  let runtime: Window['hostRuntime'];
+  Object.defineProperty(window, 'hostRuntime', {
+    get: () => runtime,
+    set(arriving: NonNullable<typeof runtime>) {
+      const { exec } = arriving;
+      runtime = { ...arriving, exec: (...call) => void setTimeout(exec, 12_000, ...call) };
+    },
+  });
+}
+
 /** Runs in the page. Music is whatever loops; it is heard unless a volume on its way out is 0. */
 function listen(): void {
   const outputs = new Map<AudioNode, AudioNode>();

@@ -10,6 +10,7 @@ import type { Cost } from '../engine/debug/meter';
 import type { Line } from '../hall/server';
 import { dataOnHeap, playTwentyRounds } from '../hall/tester/memory';
 import { Tester, type TesterOptions } from '../hall/tester/tester';
+import { bundleFast } from './bundle';
 import { findGame } from './pages';
 import { median, printTable } from './report';
 
@@ -107,13 +108,14 @@ async function onWeakPhone<Answer>(
   const sent = (url: string, length: number) => {
     if (!/\/debug-[^/]*\.js$/.test(url)) answers.push({ at: Date.now(), length }); // players don't get it
   };
+  const { scripts = [], ...options } = bench.options ?? {};
   const tester = await Tester.open(name, {
-    ...bench.options,
+    ...options,
     line: { ...line, sent },
     runsFreely: true,
     skipsDrawCalls: true,
     async prepare(tester) {
-      await bench.options?.prepare?.(tester);
+      await options.prepare?.(tester);
       await tester.page.waitForTimeout(SETTLING_MS);
       await slowDown(tester, SLOWDOWN);
     },
@@ -123,10 +125,17 @@ async function onWeakPhone<Answer>(
     const home = startMs + (await tester.page.evaluate<number>('performance.timeOrigin'));
     const bytesToHome = answers.reduce((sum, { at, length }) => (at <= home ? sum + length : sum), 0);
     const loadingMs = Math.round(await poll<number>(tester, 'firstScreen'));
+    for (const script of scripts) await addBot(tester, await bundleFast(script));
     return await play(tester, { bytesToHome, loadingMs, startMs });
   } finally {
     await tester.close();
   }
+}
+
+/** Adds a bot to the page, now and after a restart. Any sooner, the browser's reading of it would count as the game's start. */
+async function addBot({ page }: Tester, content: string): Promise<void> {
+  await page.addInitScript({ content });
+  await page.evaluate(content);
 }
 
 async function slowDown({ session }: Tester, rate: number): Promise<void> {

@@ -35,7 +35,7 @@ const FOUR_BANDS = [BLUE, GREEN, PURPLE, RED].map((colour, i) => ({
 
 export const sdk: Pictures = {
   'sdkRes/privacy/privacyPanel/mengban.png': draw(veil, 32, 32),
-  'sdkRes/privacy/privacyPanel/bg.png': draw(notice, 590, 420),
+  'sdkRes/privacy/privacyPanel/bg.png': draw(notice, 590, 420, 2), // its text takes nearly the whole width
   'sdkRes/privacy/privacyPanel/box.png': stretchable(draw(plainFrame, 48, 48), 14, 7, 9, 14),
   'sdkRes/privacy/privacyPanel/btn_agree.png': draw(plainButton, 240, 86, ACTION, '#fff', '同意'),
   'sdkRes/privacy/privacyPanel/btn_disagree.png': draw(plainButton, 240, 86, '#e9e8f2', '#5b5472', '不同意'),
@@ -84,7 +84,7 @@ export const sdk: Pictures = {
   'sdkRes/sdk/endWheel/text_putonglingqu.png': draw(caption, 150, 44, '普通领取', LINK),
   'sdkRes/sdk/endWheel/frame_box.png': draw(checkBox, 24, 24, 0.35),
   'sdkRes/sdk/endWheel/frame.png': draw(tick, 20, 18),
-  'sdkRes/sdk/endWheel/text_fuxuankuang.png': draw(caption, 158, 22, '看视频领取多倍奖励', BROWN),
+  'sdkRes/sdk/endWheel/text_fuxuankuang.png': draw(caption, 158, 22, '看视频可得多倍奖励', BROWN),
 
   'sdkRes/sdk/endRectangles/icon_tiao.png': draw(bands, 295, 52),
   'sdkRes/sdk/endRectangles/icon_zb.png': compose(
@@ -94,7 +94,7 @@ export const sdk: Pictures = {
   ),
   'sdkRes/sdk/endRectangles/btn_fxk_1.png': draw(checkBox, 21, 21, 0.35),
   'sdkRes/sdk/endRectangles/btn_fxk_2.png': draw(tick, 19, 17),
-  'sdkRes/sdk/endRectangles/text_gxk_1.png': draw(caption, 174, 21, '看视频领取多倍奖励', BROWN),
+  'sdkRes/sdk/endRectangles/text_gxk_1.png': draw(caption, 174, 21, '看视频可得多倍奖励', BROWN),
   'sdkRes/sdk/endRectangles/text_gxk_2.png': draw(videoCaption, 150, 44, '领取', LINK),
   'sdkRes/sdk/endRectangles/text_gxk_3.png': draw(caption, 150, 44, '普通领取', LINK),
   'sdkRes/sdk/endRectangles/btn_green.png': draw(button, 262, 92, GREEN),
@@ -171,8 +171,8 @@ function veil(width: number, height: number): string {
 }
 
 /** The white box of the compliance views, within 10 points of free rim. */
-function notice(width: number, height: number): string {
-  const box = { x: 10, y: 10, width: width - 20, height: height - 20, radius: 26 };
+function notice(width: number, height: number, margin = 10): string {
+  const box = { x: margin, y: margin, width: width - 2 * margin, height: height - 2 * margin, radius: 26 };
   return shadow(box, 5) + plate('#d5d6ee', box) + plate('#fff', { ...box, height: box.height - 5 });
 }
 

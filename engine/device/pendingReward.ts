@@ -20,6 +20,11 @@ export class PendingReward {
     }
   }
 
+  /** Cancels all rewards that are pending: whoever clears the storage wants nothing to be stored after that. */
+  static cancelAll(): void {
+    pending.clear();
+  }
+
   constructor(private readonly book: () => void) {
     pending.add(this);
     if (globalThis.document?.hidden) queueMicrotask(PendingReward.settleAll);

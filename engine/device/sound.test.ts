@@ -32,7 +32,8 @@ vi.stubGlobal('AudioContext', FakeContext);
 vi.stubGlobal('GainNode', Source);
 vi.stubGlobal('AudioBufferSourceNode', Source);
 vi.stubGlobal('DynamicsCompressorNode', Source);
-vi.stubGlobal('addEventListener', () => {});
+const page = new EventTarget();
+vi.stubGlobal('addEventListener', page.addEventListener.bind(page));
 vi.stubGlobal('document', { hidden: false, addEventListener() {} });
 const load = vi.spyOn(files, 'load').mockResolvedValue(new Uint8Array());
 const settle = () => new Promise(setImmediate);
@@ -92,14 +93,17 @@ test('music that is asked for while it is muted begins when it is switched on, a
   expect(playing).toBe(before);
 });
 
-test('music that failed to load comes back by itself', async () => {
+test.each([
+  ['by itself', () => vi.runAllTimers()],
+  ['with the network', () => page.dispatchEvent(new Event('online'))],
+])('music that failed to load comes back %s', async (_, comeBack) => {
   const before = playing;
   load.mockResolvedValueOnce(null);
   vi.useFakeTimers({ toFake: ['setTimeout'] });
   sound.playMusic('camp.mp3');
   await settle();
   expect(playing).toBe(before);
-  vi.runAllTimers();
+  comeBack();
   vi.useRealTimers();
   await settle();
   expect(playing).toBe(before + 1);

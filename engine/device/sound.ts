@@ -161,12 +161,18 @@ export class Sound {
     voice.start(sound, this.mixer[kind], traits.loop);
   }
 
-  /** Asks again for music that couldn't be loaded, after growing pauses, so that it comes back with the network. */
+  /** Asks again for music that couldn't be loaded, after growing pauses. */
   private retryMusicLater(): void {
     clearTimeout(this.musicRetry);
     this.musicRetry = setTimeout(() => this.updateMusic(), this.musicRetryMs);
     this.musicRetryMs = Math.min(2 * this.musicRetryMs, LONGEST_MUSIC_RETRY_MS);
   }
+
+  /** Asks for it as soon as the network is back. If the last try is still failing then, the next one follows soon. */
+  private readonly retryMusicNow = (): void => {
+    this.musicRetryMs = FIRST_MUSIC_RETRY_MS;
+    this.updateMusic();
+  };
 
   private readonly forget = (ended: Voice): void => {
     this.voices.splice(this.voices.indexOf(ended), 1);
@@ -198,6 +204,7 @@ export class Sound {
   open(): AudioContext | undefined {
     const context = this.output.open();
     if (context && !this.mixer) {
+      addEventListener('online', this.retryMusicNow);
       this.mixer = new Mixer(context);
       this.updateVolumes();
     }

@@ -13,6 +13,19 @@ async function open(exhibit: string, skipsDrawCalls = false): Promise<Tester> {
 const FAIL_TO_LINK = `WebGL2RenderingContext.prototype.linkProgram = () => {
   throw new Error('Another shader is compiled.');
 }`;
+const COUNT_READINGS = `{
+  const { getParameter, texSubImage2D } = WebGL2RenderingContext.prototype;
+  window.readings = window.uploads = 0;
+  WebGL2RenderingContext.prototype.getParameter = function (name) {
+    readings += 1;
+    return getParameter.call(this, name);
+  };
+  WebGL2RenderingContext.prototype.texSubImage2D = function (...image) {
+    uploads += 1;
+    return texSubImage2D.apply(this, image);
+  };
+  probe.drawsEachStep = true;
+}`;
 const LOSE = 'agent.loseContext()';
 const RESTORE = 'agent.restoreContext()';
 const PAUSE = 'probe.clock.pause()';
@@ -57,6 +70,13 @@ test('a picture looks the same whether none, a part or all of it was uploaded be
   const [atOnce, ...others] = await Promise.all([0, 240, 480].map(part));
   expect(new Set(atOnce).size).toBeGreaterThan(50);
   expect(others.map((other) => other.equals(atOnce))).toEqual([true, true]);
+});
+
+test('a frame in which something is painted reads no setting back from the GPU', async () => {
+  const tester = await open('painting', true);
+  await tester.page.evaluate(COUNT_READINGS);
+  await tester.step(80);
+  expect(await tester.page.evaluate('[uploads > 0, readings]')).toEqual([true, 0]);
 });
 
 test('bones, outlines and shadows are drawn', async () => {

@@ -155,7 +155,7 @@ export const SdkAD = {
    * would take it, with the player's reward.
    */
   get isAnswerAwaited(): boolean {
-    return openRequest !== undefined && Date.now() - openRequest.time < ANSWER_AWAITED_MS;
+    return openRequest !== undefined && Math.abs(Date.now() - openRequest.time) < ANSWER_AWAITED_MS;
   },
 
   /** Keeps the layer until the outcome, now that the host has taken over. */
@@ -163,6 +163,13 @@ export const SdkAD = {
     clearTimeout(SdkAD._videoAdTimeOut);
     clearTimeout(longestVideo);
     longestVideo = setTimeout(SdkAD.unblock, LONGEST_VIDEO_MS);
+  },
+
+  /** The host has resumed the game: if no outcome follows soon, the layer goes. A later outcome still counts. */
+  hostIsBack(): void {
+    if (!openRequest) return;
+    clearTimeout(SdkAD._videoAdTimeOut);
+    SdkAD._videoAdTimeOut = setTimeout(SdkAD.unblock, BLOCK_TIMEOUT_MS);
   },
 
   /** Gives the game back to the player. */

@@ -1,4 +1,4 @@
-import { type Box, stage, storage } from '#engine';
+import { type Box, PendingReward, stage, storage } from '#engine';
 import { SdkCache } from './cache';
 import { copyText } from './clipboard';
 import { VideoAdState } from './definitions';
@@ -288,6 +288,7 @@ export class PlatformBase {
   /** Forgets everything that the SDK and the games have kept on the phone. */
   clearData(): void {
     SdkCache.clear(); // or its next write would bring everything back
+    PendingReward.cancelAll();
     storage.clear();
     console.log('清除数据成功');
   }

@@ -27,15 +27,16 @@ export const PlatformT = {
   },
 
   /**
-   * Passes the hall's settings to `apply` as soon as the host can give them. `apply` doesn't run without a hall, when the
-   * settings have been read before, or when the player has changed them in the game meanwhile.
+   * Passes the hall's settings to `apply` as soon as the host can give them, but for what the player has switched in the
+   * game meanwhile. `apply` doesn't run without a hall, or when the settings have been read before. The first call also says
+   * what the game goes by until then.
    *
-   *     PlatformT.readHallSettings(({ music, sound, vibrate }) => save.setSwitches(music, sound, vibrate));
+   *     PlatformT.readHallSettings(({ music, sound, vibrate }) => save.setSwitches(music, sound, vibrate), save.switches);
    */
-  readHallSettings(apply: (settings: AudioInfo) => void): void {
-    const before = PlatformT.audioInfo;
+  readHallSettings(apply: (settings: AudioInfo) => void, own?: AudioInfo): void {
+    settingsBefore ??= own ?? PlatformT.audioInfo ?? {};
     whenHostHas('getStatusInfo', apply, () => {
-      if (PlatformT.audioInfo === before) void PlatformT.geth5Data((settings) => settings && apply(settings));
+      void PlatformT.geth5Data((settings) => settings && apply(settings));
     });
   },
 
@@ -49,19 +50,24 @@ export const PlatformT = {
       return onComplete?.({ music: false, sound: false, vibrate: false });
     }
     if (PlatformT.loaded) return onComplete?.();
-    const before = PlatformT.audioInfo;
+    const before = settingsBefore ?? PlatformT.audioInfo;
     const settings = await SdkManager.getStatusInfo();
     if (settings) {
       PlatformT.loaded = true;
-      if (PlatformT.audioInfo === before) PlatformT.audioInfo = settings; // else the player has switched meanwhile
+      PlatformT.audioInfo = { ...settings, ...switchedSince(before) };
     }
     onComplete?.(PlatformT.audioInfo);
   },
 
-  /** Tells the hall what the player has switched in the game. */
+  /**
+   * Tells the hall what the player has switched in the game. If the host comes only later, all else stays as the hall has it.
+   */
   updateH5Data(music: boolean, sound: boolean, vibrate: boolean): void {
     PlatformT.audioInfo = { music, sound, vibrate };
-    SdkManager.updateStatusInfo(JSON.stringify(PlatformT.audioInfo));
+    whenHostHas('updateStatusInfo', 'settings', async (isLate) => {
+      if (isLate) await PlatformT.geth5Data();
+      SdkManager.updateStatusInfo(JSON.stringify(PlatformT.audioInfo));
+    });
   },
 
   /** A hand that points at something. */
@@ -87,3 +93,11 @@ export const PlatformT = {
     return depth > 0 ? { x, y } : { x: -x, y: -y };
   },
 };
+
+/** The game's own settings before the player could switch any. */
+let settingsBefore: Partial<AudioInfo> | undefined;
+
+function switchedSince(before: Partial<AudioInfo> | undefined): Partial<AudioInfo> {
+  const now = Object.entries(PlatformT.audioInfo ?? {}) as [keyof AudioInfo, boolean][];
+  return Object.fromEntries(now.filter(([name, isOn]) => isOn !== before?.[name]));
+}

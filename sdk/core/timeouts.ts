@@ -37,13 +37,3 @@ export interface Outcome<Result = unknown> {
   error?: Failure;
   timedOut?: boolean;
 }
-
-/** Resolves with the host's answer, and rejects if there is none in time. */
-export function answerWithin<Answer>(timeout: number, answer: Answer | Promise<Answer>): Promise<Answer> {
-  return new Promise((resolve, reject) => {
-    const timer = setTimeout(() => reject(new Error('the host does not answer')), timeout);
-    Promise.resolve(answer)
-      .then(resolve, reject)
-      .finally(() => clearTimeout(timer));
-  });
-}

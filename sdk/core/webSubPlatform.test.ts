@@ -42,18 +42,18 @@ const RUNTIME = { exec: () => {}, platformId: 'test', version: '1' };
 const BANNER_CALLS = ['showBanner', 'hideBanner'];
 const openAds = () => requests.filter(({ body }) => `${body}`.includes('open_ad')).length;
 
-test.each<[string, Partial<PageGlobals> | undefined]>([
-  ['no host', undefined],
-  ['a host that says nothing', { getLoginData: () => new Promise(() => {}) }],
-  ['a header that is not JSON', { getHeader: () => 'rubbish', getLoginData: (take) => take(PARAMETERS) }],
-  ['parameters that are not JSON', { getLoginData: (take) => take('rubbish') }],
-  ['an empty answer', { getLoginData: (take) => take('') }],
-])('%s: the start ends, and four tries are enough', async (_, host) => {
+test.each<[string, Partial<PageGlobals> | undefined, number]>([
+  ['no host', undefined, 4],
+  ['a host that says nothing', { getLoginData: () => new Promise(() => {}) }, 1],
+  ['a header that is not JSON', { getHeader: () => 'rubbish', getLoginData: (take) => take(PARAMETERS) }, 4],
+  ['parameters that are not JSON', { getLoginData: (take) => take('rubbish') }, 4],
+  ['an empty answer', { getLoginData: (take) => take('') }, 4],
+])('%s: the start ends, and the host is asked again only after an answer, three times', async (_, host, tries) => {
   const { sdk, started, runMs } = await start(host);
   await runMs(40_000);
   expect(started).toHaveBeenCalledOnce();
   await runMs(60_000);
-  expect(openAds()).toBe(4);
+  expect(openAds()).toBe(tries);
   expect({ onlineData: sdk.onlineData, chanceVideo: sdk.chanceVideo, isShenhe: sdk.isShenhe() }).toEqual({
     onlineData: undefined,
     chanceVideo: 0,
@@ -62,7 +62,7 @@ test.each<[string, Partial<PageGlobals> | undefined]>([
   expect(asked).toBe(host ? 2 : 8);
 });
 
-test('after four tries, the return of the network and a tap on the retry overlay ask for the scripts, once each', async () => {
+test('after four tries, the return of the network and each tap on the retry overlay ask for the scripts again', async () => {
   const heard: string[] = [];
   const { sdk, started, runMs } = await start();
   const { fingers, needed } = await import('#engine');
@@ -85,9 +85,9 @@ test('after four tries, the return of the network and a tap on the retry overlay
   });
   reconnect();
   await runMs(60_000);
-  expect(asked).toBe(10);
+  expect(asked).toBe(16);
   await tapRetry();
-  expect(asked).toBe(12);
+  expect(asked).toBe(24);
   served = {
     hostRuntime: RUNTIME,
     showBanner: () => heard.push('banner'),
@@ -97,7 +97,7 @@ test('after four tries, the return of the network and a tap on the retry overlay
   await tapRetry();
   expect({ heard, asked, openAds: openAds(), chanceVideo: sdk.chanceVideo }).toEqual({
     heard: ['music false'],
-    asked: 14,
+    asked: 26,
     openAds: 4,
     chanceVideo: 0,
   });
@@ -115,6 +115,20 @@ test('the header tells who asks, and a late answer still counts', async () => {
     gameId: sdk.getQGameId(),
     chanceVideo: sdk.chanceVideo,
   }).toEqual({ uuid: 'u1', platform: 4, gameId: '', chanceVideo: 40 });
+});
+
+test("a host that needs 12 s for each answer is asked once, and gives its parameters and the player's id", async () => {
+  const after12s = <Answer>(answer: Answer) => new Promise<Answer>((resolve) => setTimeout(resolve, 12_000, answer));
+  const { sdk, runMs } = await start({
+    getHeader: () => after12s('{"uuid":"u1"}'),
+    getLoginData: async (take) => take(await after12s(PARAMETERS)),
+  });
+  await runMs(60_000);
+  expect({ openAds: openAds(), uuid: sdk.getOpenIdUuid(), chanceVideo: sdk.chanceVideo }).toEqual({
+    openAds: 1,
+    uuid: 'u1',
+    chanceVideo: 40,
+  });
 });
 
 test.each([
@@ -159,6 +173,44 @@ test.each([
     second: [[state]],
     isBlocked: false,
   });
+});
+
+test('a video that is left over from an earlier request does not use up the next one', async () => {
+  const { sdk, runMs } = await start({ showReward: () => {} });
+  await runMs(3000);
+  const play = async (flag: number) => {
+    pageGlobals.cpp_Calljs?.(2300, 1);
+    await runMs(15_000);
+    pageGlobals.cpp_Calljs?.(2200, flag);
+    await runMs(1000);
+  };
+  const [impatient, next] = [vi.fn(), vi.fn()];
+  for (let taps = 0; taps < 2; taps += 1) {
+    sdk.showVideo(impatient);
+    await runMs(9000);
+  }
+  await play(1);
+  sdk.showVideo(next);
+  for (const flag of [0, 1]) await play(flag);
+  expect({ impatient: impatient.mock.calls, next: next.mock.calls }).toEqual({ impatient: [[0]], next: [[0]] });
+});
+
+test('a host that resumes the game but loses the video gives the game back after 8 s; a later outcome counts', async () => {
+  const { sdk, runMs } = await start({ showReward: () => {} });
+  await runMs(3000);
+  const heard = vi.fn();
+  sdk.showVideo(heard);
+  pageGlobals.Tamber_cpp_Calljs_setMusic?.(0);
+  pageGlobals.cpp_Calljs?.(2300, 1);
+  await runMs(30_000);
+  pageGlobals.Tamber_cpp_Calljs_setMusic?.(1);
+  await runMs(7000);
+  expect(sdk._block?.visible).toBe(true);
+  await runMs(1500);
+  expect(sdk._block?.visible).toBe(false);
+  pageGlobals.cpp_Calljs?.(2200, 1);
+  await runMs(100);
+  expect(heard.mock.calls).toEqual([[0]]);
 });
 
 type Sdk = Awaited<ReturnType<typeof start>>['sdk'];
@@ -292,19 +344,22 @@ test.each<[string, Partial<PageGlobals>, string[]]>([
 });
 
 test.each<[string, (hall: typeof PlatformT) => void, string[]]>([
-  ['nothing more', () => {}, ['apply false']],
-  ['to switch the music', (hall) => hall.updateH5Data(true, true, true), ['updateStatusInfo']],
-])('before the plugin runtime is there, a game asks for the settings and %s', async (_, more, expected) => {
+  ['nothing', () => {}, ['apply music']],
+  ['nothing, and the game reports it', (hall) => hall.updateH5Data(false, true, false), ['apply music', 'tell music']],
+  ['vibration', (hall) => hall.updateH5Data(false, true, true), ['apply music,vibrate', 'tell music,vibrate']],
+])('all but what a player switches before the host is there stays as in the hall: %s', async (_, act, expected) => {
   const heard: string[] = [];
-  const bridge: Partial<PageGlobals> = {
-    updateStatusInfo: () => heard.push(pageGlobals.hostRuntime ? 'updateStatusInfo' : 'lost'),
-    getStatusInfo: (take) => take('{"music":false,"sound":true,"vibrate":true}'),
-  };
+  const hear = (what: string, settings: object) =>
+    heard.push(`${what} ${Object.entries(settings).flatMap(([name, isOn]) => (isOn ? name : []))}`);
   const { runMs } = await start({ hostRuntime: RUNTIME });
-  putOnPage(bridge);
+  putOnPage({
+    updateStatusInfo: (text) => hear(pageGlobals.hostRuntime ? 'tell' : 'lose', JSON.parse(text)),
+    getStatusInfo: (take) => take('{"music":true,"sound":false,"vibrate":false}'),
+  });
   const { PlatformT } = await import('../index');
-  PlatformT.readHallSettings(({ music }) => heard.push(`apply ${music}`));
-  more(PlatformT);
+  const own = { music: false, sound: true, vibrate: false };
+  PlatformT.readHallSettings((settings) => hear('apply', settings), own);
+  act(PlatformT);
   await runMs(1000);
   expect(heard).toEqual(expected);
 });

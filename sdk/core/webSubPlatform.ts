@@ -12,7 +12,7 @@ import { PlatformBase } from './platformBase';
 import { SdkReport } from './report';
 import { runScript } from './scripts';
 import { SdkManager } from './sdkManager';
-import { answerWithin, wait } from './timeouts';
+import { wait } from './timeouts';
 import { asNumber, isRecord, parse } from './values';
 
 /**
@@ -26,9 +26,11 @@ export class WebSubPlatform extends PlatformBase {
   /** The number of further tries to get the online parameters. */
   ReTrytimes = 3;
 
-  /** The number of requests for a video that were unanswered when the present one took their place. */
-  private overtaken = 0;
+  /** The number of videos that the host may still show for earlier requests. */
+  private leftOver = 0;
   private waitForNextVideo?: ReturnType<typeof setTimeout>;
+  /** Resolves when each of the host's scripts has run or was given up. */
+  private scriptsTried?: Promise<unknown>;
 
   override init(): void {
     SdkManager.logInfo('h5-初始化');
@@ -43,14 +45,18 @@ export class WebSubPlatform extends PlatformBase {
     const firstTries = scripts.map((script) => this.loadRemoteScriptWithAsync(script));
     const inTheEnd = scripts.map((script, i) => this.loadInTheEnd(script, firstTries[i]));
     void waitForHostScripts(Promise.all(inTheEnd));
-    return Promise.race([Promise.all(firstTries), wait(LONGEST_LOGIN_MS)]);
+    this.scriptsTried = Promise.all(firstTries);
+    return Promise.race([this.scriptsTried, wait(LONGEST_WAIT_MS)]);
   }
 
-  /** Replaces two members of the facade: review mode and the online parameters come from the host. */
+  /**
+   * Replaces two members of the facade: review mode and the online parameters come from the host. A slow host delays the
+   * start only for a while, but its answers count whenever they come.
+   */
   setSdkMethod(): void {
     SdkManager.logInfo('h5-设置sdk方法');
     SdkManager.isShenhe = () => this._isShenhe;
-    SdkManager.initOnlineData = () => this.askForOnlineData();
+    SdkManager.initOnlineData = () => Promise.race([this.askForOnlineData(), wait(LONGEST_WAIT_MS)]);
   }
 
   /** Defines what the host calls: when it stops and resumes the game, and when a video has ended. */
@@ -60,6 +66,7 @@ export class WebSubPlatform extends PlatformBase {
       if (play) {
         clock.resume();
         sound.resume();
+        SdkAD.hostIsBack();
       } else {
         clock.pause();
         sound.pause();
@@ -72,10 +79,13 @@ export class WebSubPlatform extends PlatformBase {
     };
   }
 
-  /** Tries again after a second, after two, after four; then gives up. Returns whether the script has run. */
-  async loadRemoteScriptWithAsync(script: Script, maxRetries = 3, baseDelay = 1000): Promise<boolean> {
-    if (!script.address || !script.digest) return true; // there is none
-    for (let failures = 1; !(await runScript(script)); failures += 1) {
+  /**
+   * Runs a script that the settings name, or one by its address. Tries again after a second, after two, after four; then
+   * gives up. Returns whether the script has run.
+   */
+  async loadRemoteScriptWithAsync(script: Script | string, maxRetries = 3, baseDelay = 1000): Promise<boolean> {
+    if (typeof script !== 'string' && !(script.address && script.digest)) return true; // there is none
+    for (let failures = 1; !(await runScript(withDigest(script))); failures += 1) {
       if (failures > maxRetries) return false;
       const delay = baseDelay * 2 ** (failures - 1);
       console.error(`脚本加载失败，${delay}ms 后第 ${failures}/${maxRetries} 次重试`);
@@ -86,8 +96,8 @@ export class WebSubPlatform extends PlatformBase {
   }
 
   /** Runs a remote script without trying again. */
-  async loadRemoteScript(script: Script, callback: (element: HTMLScriptElement) => void): Promise<void> {
-    const element = await runScript(script);
+  async loadRemoteScript(script: Script | string, callback: (element: HTMLScriptElement) => void): Promise<void> {
+    const element = await runScript(withDigest(script));
     if (element) SdkManager.logInfo('脚本加载成功');
     else console.error('脚本加载失败，请检查链接是否正确或网络是否正常');
     if (element) callback(element);
@@ -134,7 +144,7 @@ export class WebSubPlatform extends PlatformBase {
 
   override showVideo(callback?: (state: VideoAdState) => void): Promise<void> {
     clearTimeout(this.waitForNextVideo);
-    this.overtaken = this._videoResolver ? this.overtaken + 1 : 0;
+    if (this._videoResolver) this.leftOver += 1;
     return super.showVideo(callback);
   }
 
@@ -154,8 +164,8 @@ export class WebSubPlatform extends PlatformBase {
   }
 
   /**
-   * Loads a script after the first tries have failed: once more at each tap on the retry overlay, and whenever the network
-   * is back.
+   * Loads a script after the first tries have failed: it is tried again at each tap on the retry overlay, and whenever the
+   * network is back.
    */
   private async loadInTheEnd(script: Script, firstTries: Promise<boolean>): Promise<void> {
     let retry = nextRetry(); // it may come while a try is still running
@@ -163,7 +173,7 @@ export class WebSubPlatform extends PlatformBase {
     while (!hasRun) {
       await retry;
       retry = nextRetry();
-      hasRun = await this.loadRemoteScriptWithAsync(script, 0);
+      hasRun = await this.loadRemoteScriptWithAsync(script);
     }
   }
 
@@ -178,15 +188,16 @@ export class WebSubPlatform extends PlatformBase {
    */
   private videoEnded(isRewarded: boolean): void {
     clearTimeout(this.waitForNextVideo);
-    if (isRewarded || !this.overtaken || !this._videoResolver) {
+    if (this._videoResolver && (isRewarded || !this.leftOver)) {
       this.videoResolver(isRewarded ? VideoAdState.complete : VideoAdState.uncomplete);
-    } else {
-      this.overtaken -= 1;
+    } else if (this.leftOver) {
+      this.leftOver -= 1;
       this.waitForNextVideo = setTimeout(() => this.videoResolver(VideoAdState.uncomplete), BETWEEN_VIDEOS_MS);
     }
   }
 
   private async askForOnlineData(): Promise<void> {
+    await this.scriptsTried;
     SdkManager.logInfo('h5-初始化在线数据');
     try {
       SdkReport.gameCustomEvents('open_ad');
@@ -207,7 +218,7 @@ export class WebSubPlatform extends PlatformBase {
   }
 
   private async readHeader(): Promise<void> {
-    const text = await answerWithin(LONGEST_ANSWER_MS, page.getHeader?.());
+    const text = await page.getHeader?.();
     if (!text) return;
     const header = parse<HostHeader>(text);
     if (!isRecord(header)) throw new Error('the header is not a JSON record'); // the parser's own error would quote it
@@ -229,7 +240,7 @@ export class WebSubPlatform extends PlatformBase {
       data = isRecord(login.data) ? login.data : undefined;
       SdkManager.setOnlineData(data);
     };
-    const result = await answerWithin(LONGEST_ANSWER_MS, page.getLoginData(take));
+    const result = await page.getLoginData(take);
     if (!data) throw new Error('获取在线参数失败');
     SdkManager.logInfo('============dataJs :', result);
   }
@@ -254,8 +265,15 @@ const VIDEO_ENDED = 2200;
 /** Within this time from one video's end, the host starts the next that was asked for. */
 const BETWEEN_VIDEOS_MS = 2000;
 
-const LONGEST_LOGIN_MS = 30_000;
-const LONGEST_ANSWER_MS = 10_000;
+/** The time for which the start waits for the host's scripts, and then for its online parameters. */
+const LONGEST_WAIT_MS = 30_000;
+
+/** An address with the digest that the settings have for it, if any. */
+function withDigest(script: Script | string): Script {
+  if (typeof script !== 'string') return script;
+  const known = [settings.hostBridge, settings.hostRuntime].find(({ address }) => address === script);
+  return known ?? { address: script, digest: '' };
+}
 
 function vibrateWithoutBridge(milliseconds: number): void {
   askHost('vibrate', 'vibrate', [milliseconds], () => {

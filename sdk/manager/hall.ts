@@ -1,6 +1,6 @@
 import { SdkCache } from '../core/cache';
 import { PlatformFlags } from '../core/definitions';
-import { askHost, tellHost, whenHostHas } from '../core/host';
+import { askHost, tellHost } from '../core/host';
 import { SdkNativeUtils } from '../core/nativeUtils';
 import { gameOptions } from '../core/options';
 import { page } from '../core/page';
@@ -14,15 +14,16 @@ export const hall = {
     return typeof page.hostRuntime?.exec === 'function';
   },
 
-  /** Sends the hall its settings, as JSON text of an `AudioInfo`. */
+  /**
+   * Sends the hall its settings, as JSON text of an `AudioInfo`; without the host's bridge script, nothing is sent.
+   * `PlatformT.updateH5Data` waits for the host.
+   */
   updateStatusInfo(text: string): void {
     if (!SdkManager.isWebsub) return;
     SdkManager.logInfo('h5-更新大厅信息');
-    whenHostHas('updateStatusInfo', 'settings', () => {
-      if (!page.updateStatusInfo) return;
-      SdkManager.logInfo('h5-更新大厅信息: ', text);
-      tellHost('updateStatusInfo', text);
-    });
+    if (!page.updateStatusInfo) return;
+    SdkManager.logInfo('h5-更新大厅信息: ', text);
+    tellHost('updateStatusInfo', text);
   },
 
   /**

@@ -3,6 +3,7 @@ import {
   createLayout,
   engineVersion,
   type LayoutData,
+  loadBareLayout,
   onStageResize,
   stage,
   swallowTouches,
@@ -22,7 +23,7 @@ import { SdkManager } from '../core/sdkManager';
 import { waitAtMost } from '../core/timeouts';
 import { SdkUser } from '../core/user';
 import { SdkUtils } from '../core/utils';
-import { createWidget, type Recommend, scriptOf, widgets } from '../core/widgets';
+import { type Recommend, scriptOf, widgets } from '../core/widgets';
 import type { GameSdk } from '../gameSdk';
 import { type Adapter, findHost } from './hosts';
 
@@ -184,11 +185,10 @@ function loaderFor(folder: string): PrefabLoader {
   };
 }
 
+/** Adds a prefab to the SDK's root. Its pictures come later: the start doesn't wait for those of a menu that is hidden. */
 async function addToRoot(path: string, zOrder: number): Promise<Box | null> {
-  const widget = await createWidget(path);
-  if (!widget) return null;
-  widget.zOrder = zOrder;
-  return SdkManager.sdkRoot.add(widget);
+  const prefab = await loadBareLayout(path);
+  return prefab && SdkManager.sdkRoot.add(createLayout(prefab).set({ zOrder }));
 }
 
 /** The blocking layer. It keeps touches from the stage too, except the release of a finger that was down before. */

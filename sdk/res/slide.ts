@@ -1,4 +1,5 @@
-import { type Box, eases, type Touch, tweens } from '#engine';
+import { type Box, eases, stage, type Touch, tweens } from '#engine';
+import { onAnyTouch } from './cover';
 
 /** Scrolls a tall node in its window with a finger. When that lets go or leaves the window, the node glides on. */
 export class Slide {
@@ -20,7 +21,7 @@ export class Slide {
   constructor(
     private readonly node: Box,
     private readonly window: Box,
-    /** Whether it goes on when the finger has left the window. */
+    /** Whether it goes on when the finger has left the window, and whatever lies above it. */
     private readonly followsOutside = false,
   ) {}
 
@@ -35,7 +36,9 @@ export class Slide {
     this.finger = touch.finger;
     this.from = this.heightOf(touch);
     this._point = this.from;
-    for (const [type, listener] of this.followed) this.node.on(type, this, listener);
+    const source = this.followsOutside ? stage : this.node;
+    for (const [type, listener] of this.followed) source.on(type, this, listener);
+    if (this.followsOutside) onAnyTouch('move', this, this.OnBackMove);
   }
 
   StopSlide(): void {
@@ -70,6 +73,7 @@ export class Slide {
     if (touch.finger !== this.finger) return;
     this.finger = -1;
     for (const [type, listener] of this.followed) this.node.off(type, this, listener);
+    stage.offAll(this);
     this.AutoSlide();
   }
 

@@ -79,7 +79,7 @@ addButtons(stage, BUTTONS, 304);
 clock.every(250, stage, showState);
 write(`SDK 已就绪：${SdkManager.getPtName()}`);
 void SdkManager.started.then(() => write('SDK 启动完成'));
-PlatformT.readHallSettings(takeSettings);
+PlatformT.readHallSettings(takeSettings, { ...settings });
 
 function pay(): void {
   coins += 100;

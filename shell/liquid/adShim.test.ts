@@ -41,6 +41,7 @@ test.each([
   ['a video that begins', () => page.cpp_Calljs(2300, 1), ''],
   ['another flag', () => page.cpp_Calljs(2200, 2), ''],
   ['"close" from the frame around', () => receive({ data: 'close', source: page.parent }), 'success'],
+  ['"close" in a list', () => receive({ data: ['close'], source: page.parent }), 'success'],
   ['"fail" from the frame around', () => receive({ data: 'fail', source: page.parent }), 'failure'],
   ['"close" from a stranger', () => receive({ data: 'close', source: {} }), ''],
 ])('%s, even when it comes twice, does what it should once', (_, event, run) => {

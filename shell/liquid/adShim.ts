@@ -56,8 +56,9 @@ export function installAdShim(page: ShimPage): void {
 
   page.addEventListener('message', ({ data, source }) => {
     if (source !== page.parent && source !== page) return;
-    if (data === 'close') end(page.Quzo_success);
-    if (data === 'fail') end(page.Quzo_failure);
+    const text = `${data}`;
+    if (text === 'close') end(page.Quzo_success);
+    if (text === 'fail') end(page.Quzo_failure);
   });
 
   setTimeout(() => askParent('showInterstitial'), FIRST_UNASKED_AD_MS);

@@ -9,6 +9,7 @@ import { PaintTexture } from '../../world/assets/paintTexture';
 import type { Prefab } from '../../world/assets/prefab';
 import { Camera } from '../../world/nodes/camera';
 import { Model } from '../../world/nodes/model';
+import { Collider } from '../../world/physics/collider';
 import { castRay } from '../../world/physics/rays';
 import { Scene3D, type SkyColors } from '../../world/scene3d';
 import type { Exhibit } from '../exhibit';
@@ -26,11 +27,12 @@ const painting: Exhibit = {
     const cloth = garment.search('yifu', Model) as Model;
     const texture = new PaintTexture(SIZE, SIZE, new Uint8Array(SIZE * SIZE * 4).fill(255));
     cloth.material = new Material({ doubleSided: true }, texture);
+    cloth.addScript(Collider, { shapes: [{ shape: 'mesh' }] }); // the garment's own has no texture coordinates
     const center = cloth.toWorld(cloth.mesh.boundingSphere.center);
     const camera = scene.add(new Camera().set({ fov: 50, near: 0.1 }));
     camera.position.set(0, center.y - 0.35, 2.4);
     const paint = (ray: Ray) => {
-      const uv = castRay(scene, ray, { maxDistance: 5 })[0]?.uv;
+      const uv = castRay(scene, ray, { maxDistance: 5 }).find((hit) => hit.uv)?.uv;
       if (uv) dab(texture, (uv.x - Math.floor(uv.x)) * SIZE, uv.y * SIZE);
     };
     stage.on('move', scene, () => paint(camera.rayFromStage(stage.pointerX, stage.pointerY)));

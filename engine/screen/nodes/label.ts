@@ -71,7 +71,7 @@ export class Label<Own extends EventMap<Own> = object> extends Drawable<Own> {
   /** The edition of the letters' widths by which the lines were laid out. */
   private widthsEdition = 0;
   /** The glyphs in this style, found at the next drawing after it has changed. */
-  private faces?: { pixels: number; letters: GlyphCache; outline?: GlyphCache };
+  private faces?: Faces;
 
   get text(): string {
     return this.currentText;
@@ -104,24 +104,28 @@ export class Label<Own extends EventMap<Own> = object> extends Drawable<Own> {
 
   paint(drawing: QuadView): void {
     if (this.widthsEdition !== widths.edition) this.layOut();
-    const { bold, font, outline, outlineColor } = this.style;
-    const pixels = Math.min(this.fittedSize * stage.view.scale.x, MAX_GLYPH_PX);
+    const { pixels, letters, outline } = this.currentFaces();
     const unit = this.fittedSize / pixels;
-    if (this.faces?.pixels !== pixels) {
-      this.faces = { pixels, letters: glyphCacheFor(font, bold, pixels, 0) };
-      if (outline) this.faces.outline = glyphCacheFor(font, bold, pixels, outline / unit);
-    }
     drawing.roundPixels = true;
     let sheet: unknown;
     while (sheet !== sheets.current) {
       sheet = sheets.current; // the next one, when this one gets full
       drawing.texture = sheets.current.texture;
       drawing.count = 0;
-      drawing.quadColor = outlineColor;
-      if (this.faces.outline) this.paintLines(drawing, this.faces.outline, unit);
+      drawing.quadColor = this.style.outlineColor;
+      if (outline) this.paintLines(drawing, outline, unit);
       drawing.quadColor = this.textColor;
-      this.paintLines(drawing, this.faces.letters, unit);
+      this.paintLines(drawing, letters, unit);
     }
+  }
+
+  /** Rasterizes a character in this style, unless that has been done. Returns whether it was. */
+  drawAhead(character: string): boolean {
+    const { letters, outline } = this.currentFaces();
+    if (letters.has(character)) return false;
+    outline?.glyph(character);
+    letters.glyph(character);
+    return true;
   }
 
   protected override resized(): void {
@@ -147,6 +151,16 @@ export class Label<Own extends EventMap<Own> = object> extends Drawable<Own> {
     if (maxWidth) this.fittedSize *= Math.min(1, maxWidth / this.textWidth);
     this.setContentSize(this.textWidth + padding[1] + padding[3], this.textHeight + padding[0] + padding[2]);
     this.drawing.redraw();
+  }
+
+  private currentFaces(): Faces {
+    const { bold, font, outline } = this.style;
+    const pixels = Math.min(this.fittedSize * stage.view.scale.x, MAX_GLYPH_PX);
+    if (this.faces?.pixels !== pixels) {
+      this.faces = { pixels, letters: glyphCacheFor(font, bold, pixels, 0) };
+      if (outline) this.faces.outline = glyphCacheFor(font, bold, pixels, outline / (this.fittedSize / pixels));
+    }
+    return this.faces;
   }
 
   private availableWidth(): number {
@@ -194,6 +208,13 @@ export class Label<Own extends EventMap<Own> = object> extends Drawable<Own> {
       i += character.length;
     }
   }
+}
+
+/** The glyphs of a style, for letters that are so many pixels high. */
+interface Faces {
+  pixels: number;
+  letters: GlyphCache;
+  outline?: GlyphCache;
 }
 
 for (const key of Object.keys(DEFAULT_STYLE) as (keyof LabelStyle)[]) {

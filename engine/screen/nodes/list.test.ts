@@ -99,6 +99,19 @@ test('a list glides on after the finger, and the finger stops it without a click
   expect(clicked.length).toBe(1);
 });
 
+test('a finger that stops a gliding list does not click the dialog behind it', () => {
+  let clicks = 0;
+  (list.parent as Box).on('click', null, () => (clicks += 1));
+  pull(160);
+  runFrames(10);
+  for (const expected of [0, 1]) {
+    fingers.press(1, 100, 100);
+    fingers.lift(1, 100, 100);
+    expect(clicks).toBe(expected);
+    runFrames(60);
+  }
+});
+
 test('a list that is destroyed while it glides draws nothing more, also when it is told to', () => {
   pull(400);
   const drawn: number[] = [];

@@ -18,6 +18,11 @@ export class GlyphCache {
     private readonly outline: number,
   ) {}
 
+  /** Whether a character is on the current sheet. */
+  has(character: string): boolean {
+    return this.sheet === sheets.current && this.glyphs.has(character);
+  }
+
   /** The glyph of a character on the current sheet, or null for a blank one. */
   glyph(character: string): Glyph | null {
     if (this.sheet !== sheets.current) {

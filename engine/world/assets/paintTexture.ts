@@ -49,9 +49,20 @@ export class PaintTexture extends DataTexture {
   /** Called by the renderer before it draws with the texture. */
   upload(renderer: WebGLRenderer): void {
     if (this.dirty.isEmpty()) return;
+    setUnpacking(renderer);
     renderer.copyTextureToTexture(this.staging, this, this.dirty, this.dirty.min);
     this.dirty.makeEmpty();
   }
 }
 
 const corner = new Vector2();
+
+/**
+ * Sets what `copyTextureToTexture` reads back, to the values that it has anyway: three.js remembers what it has set, and else
+ * waits for the GPU to answer.
+ */
+function setUnpacking({ state, getContext }: WebGLRenderer): void {
+  const gl = getContext() as WebGL2RenderingContext;
+  for (const name of ['ROW_LENGTH', 'IMAGE_HEIGHT', 'SKIP_PIXELS', 'SKIP_ROWS', 'SKIP_IMAGES'] as const)
+    state.pixelStorei(gl[`UNPACK_${name}`], 0);
+}

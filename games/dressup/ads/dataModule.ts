@@ -114,12 +114,12 @@ export class DataModule extends AdSwitches {
       data = await request();
     } catch (error) {
       if (this.loadErrorCount >= MAX_RETRIES) {
-        console.log(name, error);
+        console.log(error);
         fail();
         return;
       }
       this.loadErrorCount += 1;
-      console.log(`${name} 重试${this.loadErrorCount}`, error);
+      console.log(`${name} 重试${this.loadErrorCount}`, ...(name === 'loadCtrCfg' ? [error] : []));
       return this.loadWithRetries(name, request, keep, fail);
     }
     keep(data);

@@ -46,7 +46,8 @@ export class LoadingScene extends Screen<LoadingLayout> {
     GameManager.getIns().gameInfo.logincount += 1;
     GameManager.getIns().setStorage();
     screens.open(UIManager.MAIN);
-    PlatformT.readHallSettings(applyHallSettings);
+    const { music, sound, shake } = GameManager.getIns().gameInfo;
+    PlatformT.readHallSettings(applyHallSettings, { music, sound, vibrate: shake });
     const screen = this.owner;
     clock.once(STAY_MS, this, () => screen.destroy());
   }

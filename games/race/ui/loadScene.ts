@@ -45,7 +45,8 @@ export class LoadScene extends LoadSceneUI {
       progress: (fraction) => this.showProgress({ scene: fraction }),
     });
     await this.barDrawn();
-    PlatformT.readHallSettings(applyHallSettings);
+    const { musicOn, soundOn, shakeOn } = GlobalUnit.dataManager;
+    PlatformT.readHallSettings(applyHallSettings, { music: musicOn, sound: soundOn, vibrate: shakeOn });
     void openScene('MainScene.scene', loadBareLayout);
   }
 

@@ -1,4 +1,4 @@
-import type { Handler } from '#engine';
+import { drawLettersAhead, type Handler } from '#engine';
 import { DispatcherMrg } from '../framework/dispatcherMrg';
 import { GlobalUnit } from '../framework/globalUnit';
 import type { RaceEvents } from '../simulation/raceEvents';
@@ -17,7 +17,7 @@ const SCREENS: { [Type in keyof RaceEvents]: Handler<[RaceEvents[Type]]> } = {
 
   raceBuilt() {
     const { gameManager, uiRoot } = GlobalUnit;
-    const { ui_main, ui_name, ui_ready } = uiRoot;
+    const { ui_main, ui_name, ui_ready, ui_fight } = uiRoot;
     ui_main.visible = false;
     GlobalUnit.HideUI('ui_prefabs/ui_match.prefab');
     for (const racer of gameManager.aiPlayers) {
@@ -28,6 +28,7 @@ const SCREENS: { [Type in keyof RaceEvents]: Handler<[RaceEvents[Type]]> } = {
     ui_name.UpdateAllUIPos();
     ui_ready.visible = true;
     ui_ready.StartReady();
+    for (const node of [ui_name.owner, ui_fight.owner.img_hint, ui_fight.owner.leap]) drawLettersAhead(node);
   },
 
   raceStarted() {

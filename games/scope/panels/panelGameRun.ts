@@ -70,7 +70,9 @@ export class PanelGameRun extends Script<GameRunLayout> {
     if (this.isRadarPaid) SceneWorld.levelManager?.npcPositionTips();
     if (visit.offersSignIn && isClaimDue()) void PanelManager.ShowUIPanel('SignIn', false);
     VessikSdk.showBanner();
-    PlatformT.readHallSettings(applyHallSettings);
+    const { getUserData } = UserDataStore;
+    const own = { music: getUserData('music'), sound: getUserData('sound'), vibrate: getUserData('shake') };
+    PlatformT.readHallSettings(applyHallSettings, own);
     SoundPlayer.applySwitches();
     SoundPlayer.playMusic('BGM');
   }

@@ -38,7 +38,8 @@ export class uiHome extends uiBase<HomeLayout> {
 
   override onFinished(): void {
     stage.emit('CloseLoading');
-    PlatformT.readHallSettings(applyHallSettings);
+    const { music, sound, shock } = PlayerData;
+    PlatformT.readHallSettings(applyHallSettings, { music: music === 1, sound: sound === 1, vibrate: shock === 1 });
     this.levelImgList = this.levelButtons.map(({ n0 }) => n0);
     this.levelAniList = this.levelButtons.map(({ t0 }) => t0);
     this.levelTxtList = this.levelButtons.map(({ level }) => level);

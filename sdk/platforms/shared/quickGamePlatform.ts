@@ -85,7 +85,7 @@ export abstract class QuickGamePlatform extends RuntimePlatform {
 
   protected async presentBanner(banner: RuntimeAd): Promise<void> {
     const { ok, error } = await banner.show();
-    if (!ok) SdkManager.logInfo('banner 展示失败, 错误码: ', error?.code);
+    if (!ok && !banner.isDestroyed) SdkManager.logInfo('banner 展示失败, 错误码: ', error?.code);
   }
 
   // Template ads

@@ -80,6 +80,14 @@ test('a load that never ends is given up, and another ad made', async () => {
   expect({ asked, ads: ads.length }).toEqual({ asked: ['load', 'destroy', 'load'], ads: 2 });
 });
 
+test('an ad is destroyed before its replacement is made', () => {
+  const banner = slot('tt', { name: 'banner', preload: true });
+  banner.preCreate();
+  ads[0].destroy = () => void asked.push(`destroy the first of ${ads.length}`);
+  banner.preCreate();
+  expect(asked).toEqual(['load', 'destroy the first of 1', 'load']);
+});
+
 test('a template that has left the queue is not shown', () => {
   const template = slot('wx', { name: 'custom0' });
   template.show();

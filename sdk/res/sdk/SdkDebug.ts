@@ -80,7 +80,7 @@ export class SdkDebug extends Script<Box> {
 
   private showLayer(text: string): void {
     this.part('detail').visible = true;
-    clock.once(100, this, () => this.owner.getChild('detail/detailTxt', Label).set({ text, y: 0 }));
+    clock.once(100, this, () => this.owner.getChild('detail/detailTxt', Label).set({ text }));
   }
 
   private onDetailClose(): void {

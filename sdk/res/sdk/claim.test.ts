@@ -21,6 +21,7 @@ test.each([
   ['video wait take watched', ['plain'], 1],
   ['video wait video watched watched', ['video'], 2],
   ['video wait lapse watched', [], 1],
+  ['video setClockBack video watched', ['video'], 2],
   ['take take video', ['plain'], 0],
 ])('%s', async (steps, expected, videos) => {
   const { runMs, play, end } = await open();
@@ -33,6 +34,7 @@ test.each([
     take: () => claim.take(note('plain')),
     lapse: () => claim.lapse(),
     wait: () => runMs(9000).then(() => expect(claim.isVideoOut).toBe(true)),
+    setClockBack: () => void vi.setSystemTime(Date.now() - 3_600_000),
     watched: () => end('complete'),
     closed: () => end('uncomplete'),
   };

@@ -18,7 +18,7 @@ export class Claim {
 
   /** Whether a tap counts: not once it is settled, and not while the blocking layer of its video is up. */
   get isOpen(): boolean {
-    return !this.isSettled && (!this.request || Date.now() - this.request.time >= BLOCK_TIMEOUT_MS);
+    return !this.isSettled && (!this.request || Math.abs(Date.now() - this.request.time) >= BLOCK_TIMEOUT_MS);
   }
 
   /** Whether its video has no outcome yet. An offer's countdown waits for so long. */

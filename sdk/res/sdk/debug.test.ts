@@ -91,13 +91,13 @@ test('stored switches hold at the next start, and then nothing else is stored', 
     false,
   ]);
 
-  const quit = vi.spyOn(SdkManager, 'quitGame').mockReturnValue();
+  const { PendingReward } = await import('#engine');
+  new PendingReward(() => localStorage.setItem('coins', '100'));
+  const quit = vi.spyOn(SdkManager, 'quitGame').mockImplementation(PendingReward.settleAll); // as when the page goes
   click(item(0, 'clear'));
   await page.runMs(100);
-  expect({ stored: localStorage.getItem('$sdk$_def'), quits: quit.mock.calls.length }).toEqual({
-    stored: null,
-    quits: 1,
-  });
+  const stored = ['$sdk$_def', 'coins'].map((key) => localStorage.getItem(key));
+  expect({ stored, quits: quit.mock.calls.length }).toEqual({ stored: [null, null], quits: 1 });
   SdkManager.musicState = false; // something writes before the page has gone
   await page.runMs(100);
   expect(localStorage.getItem('$sdk$_def')).toBe('{"sdk_music_state":false}');
@@ -137,11 +137,24 @@ test('the log panel shows what is logged from now on, and what the SDK knows', a
   expect(texts()).toEqual(['sdk--- init sdkDebug2', 'sdk--- a {"b":[1]}']);
   for (let line = 0; line < 20; line += 1) SdkManager.logInfo(line);
   expect(content.y + content.height).toBe(380);
+  const { coverStage } = await import('../cover');
+  const cover = SdkManager.sdkRoot.add(new (await import('#engine')).Box());
+  coverStage(cover);
+  drag(100, 300, 100);
+  await page.runMs(700);
+  expect(content.y + content.height).toBeGreaterThan(480); // whatever lies above it
+  cover.destroy();
 
   SdkManager.onlineData = { a: 1 } as never;
   tap(panel, 'check');
   await page.runMs(400);
-  expect(partOf(panel, 'detail/detailTxt').text).toMatch(/\nusertype : 0\n.*\na : 1\nextraData :{ \n}\n$/s);
+  const inspector = partOf(panel, 'detail/detailTxt');
+  expect(inspector.text).toMatch(/\nusertype : 0\n.*\na : 1\nextraData :{ \n}\n$/s);
+  partOf(panel, 'detail').visible = false;
+  inspector.y = -50; // where it was scrolled to
+  tap(panel, 'check');
+  await page.runMs(400);
+  expect(inspector.y).toBe(-50);
   tap(panel, 'clear');
   SdkManager.logInfo('new');
   expect({ texts: texts(), heights: content.children.map((line) => (line as Box).y) }).toEqual({
@@ -152,6 +165,12 @@ test('the log panel shows what is logged from now on, and what the SDK knows', a
   SdkManager.logInfo('unheard');
   expect(panel.destroyed).toBe(true);
 });
+
+function drag(x: number, from: number, by: number): void {
+  fingers.press(2, x, from);
+  for (let step = 1; step <= 5; step += 1) fingers.move(2, x, from + (step * by) / 5);
+  fingers.lift(2, x, from + by);
+}
 
 function tap(panel: Box, name: string): void {
   const { x, y } = partOf(panel, `info/${name}`).toStage({ x: 5, y: 5 });

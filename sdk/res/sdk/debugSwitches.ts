@@ -1,4 +1,4 @@
-import { Box, storage } from '#engine';
+import { Box, PendingReward, storage } from '#engine';
 import { SdkAD } from '../../core/ad';
 import { SdkCache } from '../../core/cache';
 import { SdkConfig } from '../../core/config';
@@ -74,6 +74,7 @@ function l1_noVerify(): void {
 /** Forgets everything that the SDK and all games have stored. */
 function l1_clear(): void {
   SdkCache.clear(); // or its next write would bring everything back
+  PendingReward.cancelAll();
   storage.clear();
   SdkManager.quitGame();
 }

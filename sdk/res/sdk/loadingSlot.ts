@@ -136,11 +136,10 @@ export abstract class LoadingSlot {
   preCreate(): void {
     if (!this.preload || !this._enable) return;
     this.logInfo('预加载');
-    const ad = this.create();
-    if (!ad) return;
+    this._curAd?.destroy(); // first, since some hosts have only one ad of a kind
+    this._curAd = this.create();
+    if (!this._curAd) return;
     this._isShow = false;
-    this._curAd?.destroy();
-    this._curAd = ad;
     if (!this.loadsWhenShown && !slotRules.loadsWhenWanted(this.name)) this.loadAd();
   }
 

@@ -7,9 +7,9 @@ Object.assign(window, {
   hideBanner: () => callHost('hideBanner'),
   showReward: () => callHost('showReward'),
   showH5spot: () => callHost('showH5spot'),
-  getValue2: (key) => callHost('getValue2', key),
-  getHeader: () => callHost('getHeader'),
-  getLoginData: () => callHost('getLoginData'),
+  getValue2: (key) => askHost('getValue2', key),
+  getHeader: () => askHost('getHeader'),
+  getLoginData: () => askHost('getLoginData'),
   loadH5Url: (url) => callHost('loadH5Url', url),
   loadLocationAdr: (location) => callHost('loadLocationAdr', location),
   h5back: () => callHost('goBack'),
@@ -17,10 +17,15 @@ Object.assign(window, {
   setOrientation: (isbl) => callHost('setOrientation', isbl),
 });
 
-/** Answers come too late to be returned: they are only logged, and the getters give the empty text. */
+/** Answers are only logged. */
 function callHost(action, ...args) {
   const success = (answer) => console.log(`Success: ${typeof answer === 'string' ? answer : JSON.stringify(answer)}`);
   const error = (reason) => console.error(`Error: ${reason}`);
   hostRuntime.exec(success, error, 'Device', action, args);
+}
+
+/** The answer comes too late to be returned: callers get the empty text. */
+function askHost(action, ...args) {
+  callHost(action, ...args);
   return '';
 }

@@ -43,12 +43,16 @@ export function sprayDisc(pixels: Uint8Array, color: Uint8Array, marks: Marks, a
 }
 
 function sprayTexel(pixels: Uint8Array, color: Uint8Array, at: number, ratio: number): void {
-  for (let channel = at; channel < at + 3; channel += 1) {
-    if (color[channel] < PAINTED_TOLERANCE) color[channel] = PAINTED_TOLERANCE;
-    const target = color[channel];
-    const next = pixels[channel] - Math.ceil((255 - target) * ratio);
-    pixels[channel] = Math.max(next, target);
-  }
+  sprayChannel(pixels, color, at, ratio);
+  sprayChannel(pixels, color, at + 1, ratio);
+  sprayChannel(pixels, color, at + 2, ratio);
+}
+
+function sprayChannel(pixels: Uint8Array, color: Uint8Array, channel: number, ratio: number): void {
+  if (color[channel] < PAINTED_TOLERANCE) color[channel] = PAINTED_TOLERANCE;
+  const target = color[channel];
+  const next = pixels[channel] - Math.ceil((255 - target) * ratio);
+  pixels[channel] = Math.max(next, target);
 }
 
 /** Brings all texels of an area closer to the finished look. */
@@ -70,8 +74,7 @@ function mark(pixels: Uint8Array, target: Uint8Array, marks: Marks, texel: numbe
   const green = Math.abs(pixels[at + 1] - target[at + 1]);
   const blue = Math.abs(pixels[at + 2] - target[at + 2]);
   const isExact = red + green + blue === 0;
-  if (!isExact && (before === CLOSE || [red, green, blue].some((difference) => difference >= PAINTED_TOLERANCE)))
-    return;
+  if (!isExact && (before === CLOSE || Math.max(red, green, blue) >= PAINTED_TOLERANCE)) return;
   marks.marks[texel] = isExact ? EXACT : CLOSE;
   if (!before) marks.count += 1;
 }

@@ -1,4 +1,4 @@
-import { clock, type Point } from '#engine';
+import { clock, drawLettersAhead, type Point } from '#engine';
 import type { LevelsLayout } from '../../../layouts';
 import { VynAni2D, VynDate, VynScene } from '../../../vyn/vyn';
 import * as Control3D from '../control3D';
@@ -62,7 +62,7 @@ export class Levels extends VynScene.SceneBase<LevelsLayout> {
   }
 
   override vynOnStart(): void {
-    const { boxLv, boxKey, boxEndless, imgDiamond, lbCurLevel } = this.owner;
+    const { boxLv, boxKey, boxEndless, imgDiamond, lbContinuousNum, lbCurLevel, lbPhew } = this.owner;
     Control3D.start(this.openData.sprint);
     lbCurLevel.text = this.level;
     showKeys(this.owner);
@@ -70,6 +70,8 @@ export class Levels extends VynScene.SceneBase<LevelsLayout> {
     for (const box of [boxEndless, imgDiamond]) box.visible = this.isEndless;
     imgDiamond.set(this.isEndless ? { x: 60, y: 149 } : { x: 67, y: 70 });
     if (!this.isEndless && this.level <= ROAD_NAMES.length) this.teach(this.level);
+    drawLettersAhead(lbContinuousNum, '+-0123456789');
+    drawLettersAhead(lbPhew, PRAISES.join(''));
   }
 
   /** Shows what is new on this road. The first level also shows how to steer. */

@@ -1,6 +1,6 @@
 import { Box, stage } from '#engine';
 import { PlatformT } from '#sdk';
-import { VynGuide, VynInit, VynPreLoad, VynScene, VynSound } from '../../../vyn/vyn';
+import { VynGuide, VynInit, VynPreLoad, VynScene, VynSet, VynSound } from '../../../vyn/vyn';
 import * as Control3D from '../control3D';
 import * as GameData from '../data/gameData';
 import { SoundId } from '../gameEnum';
@@ -17,7 +17,12 @@ export class PreLoad extends VynPreLoad.PreLoadBase {
   }
 
   override lodeAllComplete(): number {
-    PlatformT.readHallSettings(applyHallSettings);
+    const { BgMusic, Sound, Shake } = VynSet;
+    PlatformT.readHallSettings(applyHallSettings, {
+      music: BgMusic.switch,
+      sound: Sound.switch,
+      vibrate: Shake.switch,
+    });
     new GameData.Init();
     Control3D.Init();
     const [music, button, diamond] = [SoundId.music, SoundId.button, SoundId.diamond].map(
