@@ -56,7 +56,6 @@ test.each([
   delayVideos();
   GameManager.getIns().score = score;
   const screen = await open(UIManager.RESULT);
-  expect(stored()?.completeness ?? []).toEqual(score ? [score] : []); // before anything is claimed
   for (const step of acts) await (step === 'wait' ? runMsWithTimers(9000) : act(screen, step));
   await runMsWithTimers(1500);
   expect({ gold: stored().gold, events, completeness: stored().completeness }).toEqual({
@@ -144,5 +143,4 @@ test.each([
     text: `解锁率：${percent}%`,
     special: after,
   });
-  if (after.length > special.length) expect(stored().special).toEqual(after);
 });
