@@ -115,9 +115,7 @@ export class Controls {
 
 /** Writes the number of owned items on a shop button. */
 function showOwned(button: Box, count: number): void {
-  const number = button.getChild('text1', Label);
-  number.text = `${count}+`;
-  button.getChild('owned', Label).right = 12 + number.textWidth;
+  button.getChild('text1', Label).text = `${count}+`;
 }
 
 function bind(button: Box, action: () => void): void {
