@@ -3,6 +3,7 @@ import math
 from dataclasses import dataclass, replace
 
 from mathutils import Vector
+from numpy import interp
 
 from dressup.tailoring import *
 from shapes import Shape, heart, plate, ring, rounded, star, tint
@@ -15,6 +16,7 @@ class Garment:
     bottoms: Shape = None  # worn with it, but not on the hanger
     widen: float = 1.1  # how much wider it is on the hanger
     hung: tuple = None  # the same cloth and trims as they hang, where that differs
+    fill: object = None  # fill(x, y, z): a place on the hanger, for a shape that `widen` alone would leave flat
 
 
 def camisole():
@@ -55,7 +57,14 @@ def wrap_jacket():
                 top.band(0.5, 0.68, LACE, 0.006), top.band(0.57, 0.61, ROSE, 0.009), top.piping(1, 0.005, LACE),
                 top.pin(bow(0.04, ROSE, 2.2), 0, 0.58, 0.016)]
 
-    return Garment([top, arms], trims(arms), pleated(0.42, 0.235, LILAC, LACE), 1.25, ([top, spread], trims(spread)))
+    def fill(x, y, z):
+        """Rounds the body, and opens the flat sleeves."""
+        body = interp(y, (0.865, 1.15), (1.9, 2.7))
+        wide = interp(abs(x), (0, 0.15, 0.385), (0, 0.255, 0.48))
+        return math.copysign(wide, x), y, z * interp(abs(x), (0.11, 0.2), (body, 3))
+
+    return Garment([top, arms], trims(arms), pleated(0.42, 0.235, LILAC, LACE), hung=([top, spread], trims(spread)),
+                   fill=fill)
 
 
 def princess():
