@@ -89,8 +89,8 @@ function nextPrize(): number | undefined {
 }
 
 /**
- * Gives the player the next outfit; it is stored when he takes the level's diamonds. Returns its number, or null when he has
- * them all.
+ * Gives the player the next outfit; it is stored with the next write, normally that of the level's diamonds. Returns its
+ * number, or null when he has them all.
  */
 function unlockOutfit(): number | null {
   const manager = GameManager.getIns();

@@ -73,7 +73,7 @@ export class ResultDialog extends Screen<ResultLayout> {
     ImgTitle.picture = 'main/end-01.png';
     SoundManager.getIns().playSound(SoundManager.SUCCESS);
     this.praise(score);
-    if (!specialLevel) this.recordStars(score); // stored with the diamonds, when the player takes them
+    if (!specialLevel) this.recordStars(score); // stored with the next write, normally that of the diamonds
     for (const node of [iconImg, btnRestart, btnSkip, coinLayer]) node.visible = false;
     this.startWheel();
   }
