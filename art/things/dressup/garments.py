@@ -39,6 +39,14 @@ def wrap_jacket():
     arms = sleeve(0.25, widths, columns=24)
     spread = sleeve(0.25, widths, way=Vector((math.cos(0.32), -math.sin(0.32), 0)), drop=1.6, columns=24)
 
+    def inside(sleeves):
+        """A lining in the shade, the darker the deeper."""
+        place = lambda angle, t: sleeves.at(angle, t) - sleeves.out(angle, t) * 0.0045
+        return replace(sleeves, at=place, tone=lambda angle, t: 1.3 - t)
+
+    # on the hanger, one looks through the sleeves at the body
+    armholes = replace(top, tone=lambda angle, t: abs(math.sin(angle)) > 0.9 and 0.03 < t < 0.3)
+
     def side(u, t):
         """A gusset below the arm, over whole facets of the cloth: there the front's pattern meets the back's."""
         angle = (0.1875 + u * 0.125) * TAU
@@ -63,8 +71,8 @@ def wrap_jacket():
         wide = interp(abs(x), (0, 0.15, 0.385), (0, 0.255, 0.48))
         return math.copysign(wide, x), y, z * interp(abs(x), (0.11, 0.2), (body, 3))
 
-    return Garment([top, arms], trims(arms), pleated(0.42, 0.235, LILAC, LACE), hung=([top, spread], trims(spread)),
-                   fill=fill)
+    return Garment([top, arms, inside(arms)], trims(arms), pleated(0.42, 0.235, LILAC, LACE),
+                   hung=([armholes, spread, inside(spread)], trims(spread)), fill=fill)
 
 
 def princess():
