@@ -1,6 +1,7 @@
 import { afterEach, expect, test } from 'vitest';
 import type { Tester } from '#testing/browser';
-import { openGame } from './tester/moves';
+import type { SavedRecord } from './core/savedRecord';
+import { atHome, collect, openGame, rush, startRound, wanted } from './tester/moves';
 
 let tester: Tester;
 
@@ -35,4 +36,26 @@ test('diamonds for videos buy a custom level that is played at once; the next da
     signDay: 2,
   });
   expect(tester.errors).toEqual([]);
+}, 300_000);
+
+test('who closes the game before he has taken the diamonds of a fifth win plays that level again, for the same outfit', async () => {
+  const before = { completeness: [3, 3, 3, 3], gold: 500, special: [] };
+  tester = await openGame(before);
+  const win = async () => {
+    await startRound(tester);
+    await rush(tester, wanted(5));
+  };
+  const expectStored = async (record: Partial<SavedRecord>) =>
+    expect(await tester.stored('mmCloth_wnt')).toMatchObject(record);
+  await win();
+  await tester.until('Photo/btnSkip');
+  await expectStored(before);
+  await tester.tap('Photo/btnSkip');
+  await tester.until('Result/btn_putonglingqu');
+  await tester.restart();
+  await atHome(tester);
+  await expectStored(before);
+  await win();
+  await collect(tester);
+  await expectStored({ completeness: [3, 3, 3, 3, 3], gold: 800, special: [1] });
 }, 300_000);

@@ -37,6 +37,7 @@ export const layouts = {
   Caption: 'ui/Caption.json' as LayoutPath<CaptionLayout>,
   CheckBox: 'ui/CheckBox.json' as LayoutPath<CheckBoxLayout>,
   CloseButton: 'ui/CloseButton.json' as LayoutPath<CloseButtonLayout>,
+  CountPlate: 'ui/CountPlate.json' as LayoutPath<CountPlateLayout>,
   Dot: 'ui/Dot.json' as LayoutPath<DotLayout>,
   ExitButton: 'ui/ExitButton.json' as LayoutPath<ExitButtonLayout>,
   GameCell: 'ui/GameCell.json' as LayoutPath<GameCellLayout>,
@@ -125,7 +126,6 @@ export interface MainLayout extends Box {
   fastWebSubReturnBtn: Picture;
   agBtn: Picture;
   text1: Label;
-  owned: Label;
   btnColor: Picture;
   btnPattern: Picture;
   btnJewelry: Picture;
@@ -516,6 +516,8 @@ export interface CheckBoxLayout extends Box {
 }
 
 export type CloseButtonLayout = Picture;
+
+export type CountPlateLayout = Box;
 
 export type DotLayout = Box;
 

@@ -3,6 +3,7 @@ import math
 from dataclasses import dataclass, replace
 
 from mathutils import Vector
+from numpy import interp
 
 from dressup.tailoring import *
 from shapes import Shape, heart, plate, ring, rounded, star, tint
@@ -15,6 +16,7 @@ class Garment:
     bottoms: Shape = None  # worn with it, but not on the hanger
     widen: float = 1.1  # how much wider it is on the hanger
     hung: tuple = None  # the same cloth and trims as they hang, where that differs
+    fill: object = None  # fill(x, y, z): a place on the hanger, for a shape that `widen` alone would leave flat
 
 
 def camisole():
@@ -37,6 +39,14 @@ def wrap_jacket():
     arms = sleeve(0.25, widths, columns=24)
     spread = sleeve(0.25, widths, way=Vector((math.cos(0.32), -math.sin(0.32), 0)), drop=1.6, columns=24)
 
+    def inside(sleeves):
+        """A lining in the shade, the darker the deeper."""
+        place = lambda angle, t: sleeves.at(angle, t) - sleeves.out(angle, t) * 0.0045
+        return replace(sleeves, at=place, tone=lambda angle, t: 1.3 - t)
+
+    # on the hanger, one looks through the sleeves at the body
+    armholes = replace(top, tone=lambda angle, t: abs(math.sin(angle)) > 0.9 and 0.03 < t < 0.3)
+
     def side(u, t):
         """A gusset below the arm, over whole facets of the cloth: there the front's pattern meets the back's."""
         angle = (0.1875 + u * 0.125) * TAU
@@ -55,7 +65,14 @@ def wrap_jacket():
                 top.band(0.5, 0.68, LACE, 0.006), top.band(0.57, 0.61, ROSE, 0.009), top.piping(1, 0.005, LACE),
                 top.pin(bow(0.04, ROSE, 2.2), 0, 0.58, 0.016)]
 
-    return Garment([top, arms], trims(arms), pleated(0.42, 0.235, LILAC, LACE), 1.25, ([top, spread], trims(spread)))
+    def fill(x, y, z):
+        """Rounds the body, and opens the flat sleeves."""
+        body = interp(y, (0.865, 1.15), (1.9, 2.7))
+        wide = interp(abs(x), (0, 0.15, 0.385), (0, 0.255, 0.48))
+        return math.copysign(wide, x), y, z * interp(abs(x), (0.11, 0.2), (body, 3))
+
+    return Garment([top, arms, inside(arms)], trims(arms), pleated(0.42, 0.235, LILAC, LACE),
+                   hung=([armholes, spread, inside(spread)], trims(spread)), fill=fill)
 
 
 def princess():

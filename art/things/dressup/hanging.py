@@ -5,8 +5,8 @@ Folds and sleeves would scatter that, so the hanging cloth has an unseen twin, "
 the direction of each point's column. That is exact as long as the direction never turns away from a ray that meets
 the point, which holds between the direction of the point itself and its true normal.
 
-A flat garment would take no paint for half of each turn, while it shows the player its edge or its far sleeve. So it has
-a "reach" around it, for the mist that passes close by the cloth.
+A flat garment would take no paint for half of each turn, while it shows the player its edge or its far sleeve. So each
+hangs as round as if it were worn.
 """
 import math
 from dataclasses import dataclass
@@ -50,20 +50,7 @@ def hung(number):
     return Node(f"yifu{number}", children=[
         Node("yifu", mesh, CLOTH),
         Node("trim", smooth(trims, 0), TRIM),
-        Node("collider", twin, collider=mesh_collider(), extras={"visible": False}),
-        *([reach(garment, band)] if band.halves else [])])
-
-
-def reach(garment, band, half=0.46, deep=0.22, steps=20):
-    """An unseen upright tube around a garment with spread sleeves. It paints the columns of the sleeves beside it."""
-    corners = []
-    for k in range(steps + 1):
-        x, z = half * math.sin(k / steps * math.tau), deep * math.cos(k / steps * math.tau)
-        angle = _along_sleeve(x / garment.widen, z)
-        corners += [((x, y, z), (math.sin(angle), 0, math.cos(angle)), (1, 1, 1), 0, (0, 0))
-                    for y in (band.top - band.height, band.top)]
-    triangles = [t for k in range(0, 2 * steps, 2) for t in ((k, k + 2, k + 1), (k + 1, k + 2, k + 3))]
-    return Node("reach", Mesh(corners, triangles), collider=mesh_collider(), extras={"visible": False})
+        Node("collider", twin, collider=mesh_collider(), extras={"visible": False})])
 
 
 def worn(rig, number):
@@ -83,7 +70,11 @@ def _sewn(number):
     shapes = [panel.shape() for panel in panels]
     low, high = together(shapes).bounds()[1]
     lift = _lifted(low, high, band)
-    hang = lambda shape: shape.bent(lambda x, y, z: (x * garment.widen, lift(y), z * min(garment.widen, 1.1)))
+
+    def hang(shape):
+        filled = shape.bent(garment.fill or (lambda x, y, z: (x * garment.widen, y, z * min(garment.widen, 1.1))))
+        return filled.bent(lambda x, y, z: (x, lift(y), z))
+
     row = lambda y: band.first_row + min(0.995, max(0.005, (band.top - lift(y)) / band.height)) * band.rows
     cloth = together(hang(shape).changed(uvs=[(_direction(panel, band, x, z), row(y)) for x, y, z in shape.points])
                      for panel, shape in zip(panels, shapes))
@@ -114,15 +105,10 @@ def _direction(panel, band, x, z):
     """Around the upright axis, in radians from the front."""
     if not band.halves:
         return math.atan2(math.copysign(1, x) * (abs(x) - panel.axis) * panel.squash, z)
-    if panel.mirrored:
-        return _along_sleeve(x, z)
+    if panel.mirrored:  # spread sleeves: the columns run along them
+        return _sided(float(numpy.interp(abs(x), (0, 0.05, 0.1, 0.34), (0, 0.4, 0.6, 1.5))), x, z)
     # the bodice has few columns, as its pattern would be squeezed otherwise; the rest lie below its gussets
     return _sided(float(numpy.interp(math.atan2(abs(x), abs(z)), (0, 1.15, math.pi / 2), (0, 0.6, math.pi / 2))), x, z)
-
-
-def _along_sleeve(x, z):
-    """The columns run along spread sleeves."""
-    return _sided(float(numpy.interp(abs(x), (0, 0.05, 0.1, 0.34), (0, 0.4, 0.6, 1.5))), x, z)
 
 
 def _sided(ahead, x, z):

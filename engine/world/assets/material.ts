@@ -63,7 +63,8 @@ export class Material {
     if (scroll) this.scroll.set(...scroll);
     this.gloss = gloss;
     this.alwaysBlends = xray || (data.transparent ?? additive);
-    this.state = intern({ texture, unlit, additive, doubleSided, fog, xray, transparent: this.alwaysBlends });
+    const transparent = this.alwaysBlends;
+    this.state = intern({ texture, unlit, additive, doubleSided, fog, xray, inFront: false, transparent });
     this.opacity = opacity;
   }
 
@@ -104,6 +105,11 @@ export class Material {
     if (texture !== this.state.texture) this.changeState({ texture });
   }
 
+  /** Draws it over all that isn't in front, even over what is nearer: for a tool that the player holds. */
+  set inFront(inFront: boolean) {
+    if (inFront !== this.state.inFront) this.changeState({ inFront });
+  }
+
   get renderState(): RenderState {
     return this.state;
   }
@@ -138,6 +144,7 @@ export interface RenderState {
   readonly doubleSided: boolean;
   readonly fog: boolean;
   readonly xray: boolean;
+  readonly inFront: boolean;
 }
 
 /** Counts changes of mesh or render state, after which models are sorted into batches again. */
@@ -148,10 +155,10 @@ const states = new WeakMap<object, Map<string, RenderState>>();
 const NO_TEXTURE = {};
 
 function intern(state: RenderState): RenderState {
-  const { texture, unlit, transparent, additive, doubleSided, fog, xray } = state;
+  const { texture, unlit, transparent, additive, doubleSided, fog, xray, inFront } = state;
   const byFlags = states.get(texture ?? NO_TEXTURE) ?? new Map<string, RenderState>();
   states.set(texture ?? NO_TEXTURE, byFlags);
-  const flags = [unlit, transparent, additive, doubleSided, fog, xray].join();
+  const flags = [unlit, transparent, additive, doubleSided, fog, xray, inFront].join();
   const interned = byFlags.get(flags) ?? state;
   byFlags.set(flags, interned);
   return interned;

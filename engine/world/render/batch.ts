@@ -47,6 +47,7 @@ export class Batch {
       object.geometry.instanceCount = this.visibleCount;
     };
     object.visible = false;
+    if (state.inFront) drawInFront(object);
     this.object = object;
   }
 
@@ -137,6 +138,7 @@ export class Batch {
   private writeOutline(model: Model, highlight: Highlight): void {
     if (!this.outlines) {
       this.outlines = new Outlines(this.mesh, this.object.geometry.capacity, this.materials);
+      if (this.state.inFront) drawInFront(this.outlines);
       this.object.add(this.outlines);
     }
     this.outlines.append(model, highlight);
@@ -167,6 +169,15 @@ function renderOrderOf({ boundingSphere: { radius } }: Mesh3D, { fog, transparen
 
 const SMALL_RADIUS_METRES = 20;
 const OVER_EFFECTS = 2.5;
+
+/** Draws an object into the nearest part of the depth buffer, where nothing else is, so that only its like can hide it. */
+function drawInFront(object: Mesh): void {
+  object.onBeforeRender = (renderer) => renderer.getContext().depthRange(0, FRONT_DEPTH);
+  object.onAfterRender = (renderer) => renderer.getContext().depthRange(0, 1);
+}
+
+/** The depth, from 0 to 1, up to which the buffer is kept for what is in front. */
+const FRONT_DEPTH = 0.1;
 
 /** Generous, since growing allocates new buffers in the middle of a level. */
 const FIRST_MODEL_CAPACITY = 32;

@@ -32,7 +32,7 @@ test.each([
   expect(almostAll).toBeLessThan(20);
 });
 
-test('flat garment 2 takes an average finger no longer than 12 seconds', () => {
+test('garment 2, the widest, takes an average finger no longer than 12 seconds', () => {
   const seconds = [1, 2, 3, 4, 5].map((seed) =>
     withDice(seed, () => {
       prepare(main, 2, 'spray');

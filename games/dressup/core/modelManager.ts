@@ -44,12 +44,14 @@ export class ModelManager {
       this.undecoded.set(name, await needed(() => files.bytes(this.modelUrls[name])));
       progressMethod(MODELS_FRACTION + ((1 - MODELS_FRACTION) * (i + 1)) / textures.length);
     }
-    await this.decode(firstPattern ? [...colors, `huawen_${firstPattern}`] : textures);
+    const first = firstPattern ? [...colors, `huawen_${firstPattern}`] : textures;
+    await Promise.all(first.map((name) => this.decode(name)));
     completeMethod();
   }
 
-  decodePatterns(): Promise<void> {
-    return this.decode(PATTERN_NAMES);
+  /** Decodes the remaining patterns, one after the other: the player is there already. */
+  async decodePatterns(): Promise<void> {
+    for (const name of PATTERN_NAMES) await this.decode(name);
   }
 
   /** The stage scene itself for "Main", a new copy of any other model. It must have been loaded. */
@@ -76,14 +78,12 @@ export class ModelManager {
     return files.has(this.modelUrls[name] ?? '');
   }
 
-  private async decode(names: string[]): Promise<void> {
-    for (const name of names) {
-      const bytes = this.undecoded.get(name);
-      if (!bytes) continue;
-      const { data } = await decodePng(bytes).catch(() => needed(() => loadPixels(this.modelUrls[name])));
-      this.textures.set(name, data);
-      this.undecoded.delete(name);
-    }
+  private async decode(name: string): Promise<void> {
+    const bytes = this.undecoded.get(name);
+    if (!bytes) return;
+    const { data } = await decodePng(bytes).catch(() => needed(() => loadPixels(this.modelUrls[name])));
+    this.textures.set(name, data);
+    this.undecoded.delete(name);
   }
 
   /** A fresh copy of a garment texture's pixels: "colour_0" is the blank cloth. */

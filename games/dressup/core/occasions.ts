@@ -73,7 +73,7 @@ const OCCASIONS: readonly Occasion[] = [
   ['nightBlossoms', '夜樱如梦', '星光相伴', 'blossoms', 'fox'],
   ['wishingNight', '七夕许愿', '愿望成真', 'lanterns', 'rabbit'],
   ['deepSea', '深海奇遇', '自带光芒', 'undersea', 'octopus'],
-  ['bamboo', '熊猫竹林', '国宝级美', 'jungle', 'panda'],
+  ['bamboo', '熊猫竹林', '萌翻全场', 'jungle', 'panda'],
   ['cruise', '豪华邮轮', '海上明珠', 'harbour', 'gull'],
   ['disco', '迪斯科之夜', '舞池焦点', 'concert', 'singer'],
   ['greenhouse', '玻璃花房', '绿意盎然', 'tea', 'frog'],

@@ -1,4 +1,4 @@
-import { clock } from '#engine';
+import { Box, clock } from '#engine';
 import { PlatformT } from '#sdk';
 import { gSdk } from '../ads/gSdk';
 import { GameManager } from '../core/gameManager';
@@ -23,6 +23,11 @@ export class LoadingScene extends Screen<LoadingLayout> {
       () => this.onFinished(),
       () => {},
     );
+  }
+
+  /** Puts the bar above the notice on the hosts that show one. By now, it has hidden itself elsewhere. */
+  onStart(): void {
+    if (this.owner.getChild('fastISBN', Box).visible) this.owner.progress.bottom = ABOVE_NOTICE_UNITS;
   }
 
   onFinished(): void {
@@ -54,6 +59,7 @@ export class LoadingScene extends Screen<LoadingLayout> {
 }
 
 const BAR_WIDTH_UNITS = 400;
+const ABOVE_NOTICE_UNITS = 315;
 const FRAMES_PER_CHECK = 5;
 const SHORTEST_SHOW_MS = 2000;
 /** The time for which the loading screen still covers the main scene, which opens below. */

@@ -88,13 +88,15 @@ function nextPrize(): number | undefined {
   return [1, 2, 3, 4, 5, 6, 7, 8].find((id) => !special.includes(id));
 }
 
-/** Gives the player the next outfit. Returns its number, or null when he has them all. */
+/**
+ * Gives the player the next outfit; it is stored with the next write, normally that of the level's diamonds. Returns its
+ * number, or null when he has them all.
+ */
 function unlockOutfit(): number | null {
   const manager = GameManager.getIns();
   const prize = nextPrize();
   if (!prize) return null;
   manager.gameInfo.special.push(prize);
   manager.hasNewOutfit = true;
-  manager.setStorage();
   return prize;
 }

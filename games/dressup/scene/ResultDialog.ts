@@ -73,7 +73,7 @@ export class ResultDialog extends Screen<ResultLayout> {
     ImgTitle.picture = 'main/end-01.png';
     SoundManager.getIns().playSound(SoundManager.SUCCESS);
     this.praise(score);
-    if (!specialLevel) this.recordStars(score);
+    if (!specialLevel) this.recordStars(score); // stored with the next write, normally that of the diamonds
     for (const node of [iconImg, btnRestart, btnSkip, coinLayer]) node.visible = false;
     this.startWheel();
   }
@@ -125,7 +125,6 @@ export class ResultDialog extends Screen<ResultLayout> {
 
   private recordStars(stars: number): void {
     GameManager.getIns().gameInfo.completeness[this.level] = stars;
-    GameManager.getIns().setStorage();
   }
 
   private onClick({ currentTarget }: Touch): void {
@@ -138,6 +137,7 @@ export class ResultDialog extends Screen<ResultLayout> {
   private onSkip(): void {
     watchVideo(this.owner, '观看完整视频才能获得钻石', () => {
       this.recordStars(MOST_STARS);
+      GameManager.getIns().setStorage();
       if (this.isLeaving) return;
       this.isLeaving = true;
       this.close();

@@ -105,11 +105,9 @@ export class SignDialog extends Screen<SignLayout> {
     const isTaken = this.signDay >= day;
     caption.text = isTaken ? '已签到' : DAY_NAMES[day - 1];
     gold.visible = !isTaken;
-    item.getChild('goldIcon', Picture).visible = !isTaken;
-    if (!isLast) gold.text = adwards[day - 1];
-    else if (isTaken) {
-      this.owner.iconbg.picture = 'main/14-33.png';
-      this.owner.icon.picture = 'main/home-12.png';
+    if (!isLast) {
+      gold.text = adwards[day - 1];
+      item.getChild('goldIcon', Picture).visible = !isTaken;
     }
     if (!isTaken || item.find('tick')) return;
     const tick = new Picture().set({ name: 'tick', picture: 'main/14-32.png', y: 25, touchable: false });
@@ -148,9 +146,18 @@ export class SignDialog extends Screen<SignLayout> {
     const { owner } = this;
     const start = day === adwards.length ? { x: 42, y: 53 } : { x: 33, y: 33 };
     Helper.getIns().updateGold(reward, owner.content.fromStage(this.item(day).toStage(start)), owner.content);
+    if (day === adwards.length) this.openChest();
     this.setSignedItem(day);
     this.updateSigned();
     clock.once(STAY_MS, this, () => this.closeView());
+  }
+
+  /** Shows the diamond that was in the seventh day's chest. */
+  private openChest(): void {
+    const { item7, iconbg, icon } = this.owner;
+    item7.getChild('goldIcon', Picture).visible = false;
+    iconbg.picture = 'main/14-33.png';
+    icon.picture = 'main/home-12.png';
   }
 
   private closeView(): void {

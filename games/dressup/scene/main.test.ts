@@ -111,25 +111,15 @@ test.each([
 });
 
 test.each([
-  ['begins on the thought bubble', 'spThink', 'boxTouch'],
-  ['stays on it', 'spThink', 'spThink'],
-  ['ends on the start button', 'boxTouch', 'btnStart'],
-] as const)('a swipe that %s shows another head, and opens nothing', async (_, from, to) => {
-  const { owner } = main;
-  const middleOf = (name: 'spThink' | 'btnStart') => owner[name].toStage({ x: owner[name].width / 2, y: 60 });
-  const start = from === 'spThink' ? middleOf(from) : { x: 100, y: 1250 };
-  const end = to === 'btnStart' ? middleOf(to) : { x: start.x + 210, y: start.y };
-  if (to === 'spThink') start.x -= 105;
-  fingers.press(1, start.x, start.y);
-  for (let step = 1; step <= 10; step += 1)
-    fingers.move(1, start.x + ((end.x - start.x) * step) / 10, start.y + ((end.y - start.y) * step) / 10);
-  fingers.lift(1, end.x, end.y);
+  ['begins on the thought bubble', { x: 150, y: 500 }, { x: 500, y: 700 }, 1],
+  ['ends on the start button', { x: 360, y: 750 }, { x: 361, y: 1100 }, 2],
+])('the play area alone measures a swipe: one that %s', async (_, from, to, head) => {
+  fingers.press(1, from.x, from.y);
+  fingers.move(1, to.x, to.y);
+  fingers.lift(1, to.x, to.y);
   await runMsWithTimers(4500);
-  expect({
-    head: main.heads.curRenwuTou,
-    isShopOpen: screens.isOpen(UIManager.SHOP),
-    isOfferOpen: screens.isOpen(UIManager.TRYUSE),
-  }).toEqual({ head: 2, isShopOpen: false, isOfferOpen: false });
+  const opened = [UIManager.SHOP, UIManager.TRYUSE].filter((url) => screens.isOpen(url));
+  expect({ head: main.heads.curRenwuTou, opened }).toEqual({ head, opened: [] });
 });
 
 test('a swipe counts also after the system has taken the finger of the last one away', () => {

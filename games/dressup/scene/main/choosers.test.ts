@@ -102,23 +102,32 @@ test('the row of garments is dragged to its last tile, and stands at its first a
   expect(boxBtn1.position).toBe(0);
 });
 
-test('whoever hesitates before the tiles is shown the right one, in every level and also after scrolling', () => {
+test('whoever hesitates before the tiles is shown the right one, in every regular level, unless it has been scrolled away', () => {
   manager.gameInfo.completeness = [3];
   begin();
   const { guide, boxBtn1, btn_next } = main.owner;
   runMs(2500);
   expect(guide.active).toBe(true);
   const { x, y } = boxBtn1.toStage({ x: 400, y: 80 });
-  drag(x, y, -60, 0);
-  expect(guide.active).toBe(false);
-  runMs(2500);
-  expect(guide.active).toBe(true);
+  for (const [distance, isShown] of [
+    [-60, true],
+    [-1500, false],
+    [1500, true],
+  ] as const) {
+    drag(x, y, distance, 0);
+    expect(guide.active).toBe(false);
+    runMs(3500);
+    expect(guide.active).toBe(isShown);
+  }
   pick(1);
   runMs(2500);
   expect({ isHintShown: guide.active, isNextShown: btn_next.visible }).toEqual({
     isHintShown: false,
     isNextShown: true,
   });
+  events.emit(EventManager.EVENT_SKIP_SPECIAL, 4);
+  runMs(6000);
+  expect(guide.active).toBe(false);
 });
 
 test('a newcomer who has picked something else is shown what she wishes, and then the next button', () => {

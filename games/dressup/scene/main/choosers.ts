@@ -138,7 +138,9 @@ export class Choosers {
     }
   }
 
+  /** Begins to wait for the player to hesitate. In a custom level every tile is right, whatever the card shows. */
   private offerHint(): void {
+    if (GameManager.getIns().specialLevel) return;
     const { index, isWished } = this.findHintTile();
     this.hint.offerTile(this.dealtTiles[index], isWished);
   }

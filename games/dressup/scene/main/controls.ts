@@ -93,35 +93,29 @@ export class Controls {
     });
   };
 
-  /**
-   * Passes the touches of the play area to the painting and, for the home screen, to the heads. A swipe for another head may
-   * also begin on the thought bubble, and run over the buttons.
-   */
+  /** Passes the touches of the play area to the painting and, for the home screen, to the heads. */
   private bindPlayArea(): void {
     const { main } = this;
-    const { owner } = main;
-    const { boxTouch, spThink, btn_next } = owner;
+    const { boxTouch, btn_next } = main.owner;
     boxTouch.on('down', this, (touch) => {
       main.painting.onMouseDown(touch);
       main.heads.onMouseDown(touch);
       const isPainting = main.gameState === gState.SPRAY || main.gameState === gState.BRUSH;
       if (btn_next.visible && !isPainting) main.guide.pointAtButton(btn_next); // it is too early to paint
     });
-    spThink.on('down', this, (touch) => main.heads.onMouseDown(touch));
     boxTouch.on('move', this, (touch) => main.painting.onMouseMove(touch));
-    owner.on('move', this, (touch) => main.heads.onMouseMove(touch));
     for (const type of ['up', 'out'] as const) {
-      boxTouch.on(type, this, (touch) => main.painting.onMouseUp(touch));
-      owner.on(type, this, (touch) => main.heads.onMouseUp(touch));
+      boxTouch.on(type, this, (touch) => {
+        main.painting.onMouseUp(touch);
+        main.heads.onMouseUp(touch);
+      });
     }
   }
 }
 
 /** Writes the number of owned items on a shop button. */
 function showOwned(button: Box, count: number): void {
-  const number = button.getChild('text1', Label);
-  number.text = `${count}+`;
-  button.getChild('owned', Label).right = 12 + number.textWidth;
+  button.getChild('text1', Label).text = `${count}+`;
 }
 
 function bind(button: Box, action: () => void): void {

@@ -19,18 +19,10 @@ export class Garment {
     this.info = ModelData[modelId - 1];
   }
 
-  /**
-   * The hit on the garment straight ahead of a tool; undefined if the tool is beside it. The reach of a flat garment counts only
-   * where the ray meets no cloth.
-   */
-  hitFrom(tool: Point3D): Hit | undefined {
-    const hits = this.hitsFrom(tool);
-    return hits.find(isCloth) ?? hits[0];
-  }
-
-  private hitsFrom({ x, y, z }: Point3D): Hit[] {
+  /** The hit on the cloth straight ahead of a tool; undefined if the tool is beside the garment. */
+  hitFrom({ x, y, z }: Point3D): Hit | undefined {
     ray.origin.set(x, y, z + RAY_START_METRES);
-    return castRay(this.hanger.scene as Scene3D, ray, { maxDistance: z + RAY_START_METRES });
+    return castRay(this.hanger.scene as Scene3D, ray, { maxDistance: z + RAY_START_METRES })[0];
   }
 
   /** The texels around a hit that take paint; null if there are none. */
@@ -63,7 +55,7 @@ export class Garment {
       for (let band = 0; band < BANDS; band += 1) {
         const y = top - (heigth * (band + 0.5)) / BANDS;
         let size = sizeAt(bare, sector, band) * (isSeen ? SEEN_FACTOR : 1);
-        if (size > largest && !this.hitsFrom({ x, y, z: width }).some(isCloth)) size *= NARROW_FACTOR;
+        if (size > largest && !this.hitFrom({ x, y, z: width })) size *= NARROW_FACTOR;
         if (size <= largest) continue;
         largest = size;
         const [first, end] = bareBandsAround(bare, sector, band);
@@ -82,7 +74,7 @@ export class Garment {
   private ontoCloth({ x, y, z, height }: BarePatch): BarePatch {
     const side = Math.sign(x) || 1;
     const columns = [1, 0.6, 0.3].map((fraction) => side * Math.max(Math.abs(x) * fraction, LEAST_SIDE_METRES));
-    const hit = columns.flatMap((column) => this.hitsFrom({ x: column, y, z })).find(isCloth);
+    const hit = columns.map((column) => this.hitFrom({ x: column, y, z })).find(Boolean);
     const point = hit?.point ?? { x: side * LEAST_SIDE_METRES, y, z: 0 };
     return { x: point.x, y: point.y, z: point.z, height };
   }
@@ -115,10 +107,6 @@ export class Garment {
     }
     return bare;
   }
-}
-
-function isCloth({ node }: Hit): boolean {
-  return node.name !== 'reach';
 }
 
 /** The number of bare texels in a band of a sector and right beside it. */

@@ -51,10 +51,14 @@ export class Guide {
     this.patch = null;
   }
 
-  /** Points at a tile's upper right, or at the end of the next button, so that its text can be read. */
+  /**
+   * Points at a tile's upper right, or at the end of the next button, so that its text can be read. A tile that has been
+   * scrolled off the screen gets no hand.
+   */
   pointAtButton(button: Box): void {
     const x = button === this.main.owner.btn_next ? 0.95 : 0.8;
-    this.pointAt(button.toStage({ x: button.width * x, y: button.height * 0.1 }));
+    const spot = button.toStage({ x: button.width * x, y: button.height * 0.1 });
+    if (spot.x > 0) this.pointAt(spot);
   }
 
   private pointAt({ x, y }: Point): void {

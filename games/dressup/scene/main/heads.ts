@@ -26,23 +26,12 @@ export class Heads {
     if (!this.swipe || fingers.count === 1) this.swipe = { finger, x: stageX, y: stageY };
   }
 
-  /** Takes a finger that swipes away from the buttons that it passes, so that it clicks none of them. */
-  onMouseMove(touch: Touch): void {
-    if (!touch.isCaptured && this.isSwipe(touch)) touch.capture(this.main.owner.boxTouch);
-  }
-
-  onMouseUp(touch: Touch): void {
+  onMouseUp({ finger, stageX, stageY }: Touch): void {
     const { swipe } = this;
-    if (swipe?.finger !== touch.finger) return;
-    const isSwipe = this.isSwipe(touch);
+    if (swipe?.finger !== finger) return;
     this.swipe = undefined;
-    if (isSwipe) this.playPersonTui(touch.stageX <= swipe.x);
-  }
-
-  private isSwipe({ finger, stageX, stageY }: Touch): boolean {
-    const { swipe, main } = this;
-    if (swipe?.finger !== finger || main.gameState !== gState.START) return false;
-    return Math.hypot(stageX - swipe.x, stageY - swipe.y) > SHORTEST_SWIPE_UNITS;
+    const isLong = Math.hypot(stageX - swipe.x, stageY - swipe.y) > SHORTEST_SWIPE_UNITS;
+    if (isLong && this.main.gameState === gState.START) this.playPersonTui(stageX <= swipe.x);
   }
 
   /** Plays her walk out, and in again with the next or the previous head. */

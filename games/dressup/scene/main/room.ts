@@ -80,7 +80,10 @@ export class Room {
     PersonAniManager.getIns().init(this.mm.getScript(Animator) as Animator);
     mScene.add(this.spray);
     mScene.add(this.brush);
-    for (const model of [this.spray, this.brush].flatMap(visibleBelow)) model.castsShadow = false;
+    for (const model of [this.spray, this.brush].flatMap(visibleBelow)) {
+      model.castsShadow = false;
+      model.ownMaterial.inFront = true; // a sleeve that points at the player is nearer than the tool
+    }
     this.mm.getChild('renwu1/yifu', Model).material.texture = this.wornTexture; // all garments share it
     this.greet();
   }
