@@ -343,24 +343,55 @@ test.each<[string, Partial<PageGlobals>, string[]]>([
   expect(heard).toEqual(expected);
 });
 
-test.each<[string, (hall: typeof PlatformT) => void, string[]]>([
+const SLOW = [
+  ['before the host is there', 0, 0],
+  ['before the host is there, which takes 12 s to answer', 0, 12_000],
+  ['while the host takes 12 s to answer', 1000, 12_000],
+] as const;
+const SWITCHES: [string, (hall: typeof PlatformT) => void, string[]][] = [
   ['nothing', () => {}, ['apply music']],
   ['nothing, and the game reports it', (hall) => hall.updateH5Data(false, true, false), ['apply music', 'tell music']],
   ['vibration', (hall) => hall.updateH5Data(false, true, true), ['apply music,vibrate', 'tell music,vibrate']],
-])('all but what a player switches before the host is there stays as in the hall: %s', async (_, act, expected) => {
+  [
+    'music on and off again',
+    (hall) => {
+      hall.updateH5Data(true, true, false);
+      hall.updateH5Data(false, true, false);
+    },
+    ['apply ', 'tell '],
+  ],
+];
+
+test.each([
+  ...SLOW.flatMap(([when, ...times]) =>
+    SWITCHES.map(([what, ...rest]) => [`${what}, ${when}`, ...times, ...rest] as const),
+  ),
+  ['vibration, and a late host never answers', 0, Infinity, SWITCHES[2][1], ['tell sound,vibrate']] as const,
+  ['vibration, and the host never answers', 1000, Infinity, SWITCHES[2][1], ['tell sound,vibrate']] as const,
+  [
+    'vibration, and the host takes 25 s to answer',
+    1000,
+    25_000,
+    SWITCHES[2][1],
+    ['tell sound,vibrate', 'apply music,vibrate', 'tell music,vibrate'],
+  ] as const,
+])('the hall keeps all but what the player switches: %s', async (_, readAfterMs, answerMs, act, expected) => {
   const heard: string[] = [];
   const hear = (what: string, settings: object) =>
     heard.push(`${what} ${Object.entries(settings).flatMap(([name, isOn]) => (isOn ? name : []))}`);
   const { runMs } = await start({ hostRuntime: RUNTIME });
   putOnPage({
     updateStatusInfo: (text) => hear(pageGlobals.hostRuntime ? 'tell' : 'lose', JSON.parse(text)),
-    getStatusInfo: (take) => take('{"music":true,"sound":false,"vibrate":false}'),
+    getStatusInfo: (take) => {
+      if (answerMs < Infinity) setTimeout(take, answerMs, '{"music":true,"sound":false,"vibrate":false}');
+    },
   });
   const { PlatformT } = await import('../index');
+  await runMs(readAfterMs);
   const own = { music: false, sound: true, vibrate: false };
   PlatformT.readHallSettings((settings) => hear('apply', settings), own);
   act(PlatformT);
-  await runMs(1000);
+  await runMs(30_000);
   expect(heard).toEqual(expected);
 });
 
