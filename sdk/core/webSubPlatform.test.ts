@@ -195,6 +195,35 @@ test('a video that is left over from an earlier request does not use up the next
   expect({ impatient: impatient.mock.calls, next: next.mock.calls }).toEqual({ impatient: [[0]], next: [[0]] });
 });
 
+test('requests from before the host was there do not delay the end of a later video', async () => {
+  const { sdk, runMs } = await start({ showReward: () => {} });
+  const heard = vi.fn();
+  for (let taps = 0; taps < 3; taps += 1) {
+    sdk.showVideo(heard);
+    await runMs(taps ? 1000 : 0);
+  }
+  pageGlobals.cpp_Calljs?.(2200, 0);
+  await runMs(100);
+  expect(heard.mock.calls).toEqual([[1]]);
+});
+
+test.each([
+  ['7 s after a request, without a video', [], [7], 8],
+  ['every 5 s, without a video', [], [5, 10, 15], 8],
+  ['every 5 s, after a video', [1], [20, 25, 30], 28],
+])('a host that resumes the game %s', async (_, begins, resumes, seconds) => {
+  const { sdk, runMs } = await start({ showReward: () => {} });
+  await runMs(3000);
+  sdk.showVideo();
+  let second = 0;
+  for (; sdk._block?.visible; second += 1) {
+    if (begins.includes(second)) pageGlobals.cpp_Calljs?.(2300, 1);
+    if (resumes.includes(second)) pageGlobals.Tamber_cpp_Calljs_setMusic?.(1);
+    await runMs(1000);
+  }
+  expect(second).toBe(seconds);
+});
+
 test('a host that resumes the game but loses the video gives the game back after 8 s; a later outcome counts', async () => {
   const { sdk, runMs } = await start({ showReward: () => {} });
   await runMs(3000);

@@ -28,6 +28,8 @@ export class WebSubPlatform extends PlatformBase {
 
   /** The number of videos that the host may still show for earlier requests. */
   private leftOver = 0;
+  /** Whether the last request for a video has reached the host. */
+  private isVideoAsked = false;
   private waitForNextVideo?: ReturnType<typeof setTimeout>;
   /** Resolves when each of the host's scripts has run or was given up. */
   private scriptsTried?: Promise<unknown>;
@@ -144,7 +146,8 @@ export class WebSubPlatform extends PlatformBase {
 
   override showVideo(callback?: (state: VideoAdState) => void): Promise<void> {
     clearTimeout(this.waitForNextVideo);
-    if (this._videoResolver) this.leftOver += 1;
+    if (this._videoResolver && this.isVideoAsked) this.leftOver += 1;
+    this.isVideoAsked = Boolean(page.showReward);
     return super.showVideo(callback);
   }
 
