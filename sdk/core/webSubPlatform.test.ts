@@ -1,8 +1,10 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import settings from '#settings';
 import { openPage, putOnPage, reconnect, requests } from '../testPage';
 import type { SdkOptions } from './options';
 import { type PageGlobals, page as pageGlobals } from './page';
 import type { PlatformT } from './platformT';
+import type { WebSubPlatform } from './webSubPlatform';
 
 beforeEach(() => {
   vi.useFakeTimers();
@@ -18,7 +20,7 @@ let asked = 0;
 let served: Partial<PageGlobals> | undefined;
 
 /** Starts the SDK in the hall. */
-async function start(host?: Partial<PageGlobals>, options: SdkOptions = {}) {
+async function start(host?: Partial<PageGlobals>, options: SdkOptions = {}, deliveryMs = 50) {
   const page = await openPage();
   asked = 0;
   served = host;
@@ -28,7 +30,7 @@ async function start(host?: Partial<PageGlobals>, options: SdkOptions = {}) {
       putOnPage(served ?? {});
       if (served) script.onload();
       else script.onerror();
-    }, 50);
+    }, deliveryMs);
   };
   vi.spyOn(console, 'error').mockReturnValue();
   vi.stubGlobal('document', { createElement: () => ({}), head: { append } });
@@ -128,6 +130,35 @@ test("a host that needs 12 s for each answer is asked once, and gives its parame
     openAds: 1,
     uuid: 'u1',
     chanceVideo: 40,
+  });
+});
+
+test('scripts that come after 50 s hold up the start for 30 s, and the online parameters still count', async () => {
+  const { sdk, started, runMs } = await start({ getLoginData: (take) => take(PARAMETERS) }, {}, 50_000);
+  await runMs(29_000);
+  expect(started).not.toHaveBeenCalled();
+  await runMs(4000);
+  expect(started).toHaveBeenCalledOnce();
+  await runMs(20_000);
+  expect(sdk.chanceVideo).toBe(40);
+});
+
+test.each([
+  ['that the settings name', settings.hostBridge.address, true],
+  ['elsewhere', 'https://elsewhere.example/x.js', false],
+  ['left empty', '', false],
+])('only a script with a known digest runs: an address %s', async (_, address, runs) => {
+  const { sdk, runMs } = await start({});
+  await runMs(1000);
+  const adapter = sdk.sdk as WebSubPlatform;
+  const [heard, loaded] = [vi.fn(), vi.fn()];
+  void adapter.loadRemoteScriptWithAsync(address).then(heard);
+  void adapter.loadRemoteScript(address, loaded);
+  await runMs(10_000);
+  expect({ heard: heard.mock.calls, loadedCalls: loaded.mock.calls.length, asked }).toEqual({
+    heard: [[runs]],
+    loadedCalls: runs ? 1 : 0,
+    asked: runs ? 4 : 2,
   });
 });
 
