@@ -93,7 +93,7 @@ test.each(Object.entries(GAMES))(
 );
 
 test.each(Object.entries(GAMES))(
-  '%s opens and closes its settings before a slow host is there: the hall keeps its own, and is asked once',
+  '%s opens and closes its settings before a slow host is there or answers: the hall keeps its own',
   async (game, { saved, panels }) => {
     let release = () => {};
     const scripts = new Promise<void>((done) => {
@@ -114,10 +114,13 @@ test.each(Object.entries(GAMES))(
       },
     });
     onTestFinished(() => tester.close());
-    for (const [open, , close] of panels) {
-      await tester.tap(open);
-      await tester.tap(close);
-    }
+    const openAndClosePanels = async () => {
+      for (const [open, , close] of panels) {
+        await tester.tap(open);
+        await tester.tap(close);
+      }
+    };
+    await openAndClosePanels();
     await tester.page.evaluate(() => window.agent.time.skip(20_000));
     release();
     await tester.untilTrue('The online parameters', () => tester.asked('getLoginData') > 0);
@@ -130,6 +133,15 @@ test.each(Object.entries(GAMES))(
       openAds: 1,
       uuid: JSON.parse(`${await tester.host.act('getHeader')}`).uuid,
     });
+
+    // Now the scripts are there from the start, and only the answers are slow
+    await tester.store(saved(true));
+    await tester.restart();
+    const asked = tester.asked('getStatusInfo');
+    await openAndClosePanels();
+    expect(tester.asked('getStatusInfo'), 'the questions that have reached the host').toBe(asked);
+    await tester.step(30 * 60);
+    expect(tester.host.settings).toEqual({ music: false, sound: true, vibrate: false });
   },
   300_000,
 );

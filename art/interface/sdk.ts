@@ -35,7 +35,7 @@ const FOUR_BANDS = [BLUE, GREEN, PURPLE, RED].map((colour, i) => ({
 
 export const sdk: Pictures = {
   'sdkRes/privacy/privacyPanel/mengban.png': draw(veil, 32, 32),
-  'sdkRes/privacy/privacyPanel/bg.png': draw(notice, 590, 420, 2), // its text takes nearly the whole width
+  'sdkRes/privacy/privacyPanel/bg.png': draw(notice, 590, 420, 4), // its text takes nearly the whole width
   'sdkRes/privacy/privacyPanel/box.png': stretchable(draw(plainFrame, 48, 48), 14, 7, 9, 14),
   'sdkRes/privacy/privacyPanel/btn_agree.png': draw(plainButton, 240, 86, ACTION, '#fff', '同意'),
   'sdkRes/privacy/privacyPanel/btn_disagree.png': draw(plainButton, 240, 86, '#e9e8f2', '#5b5472', '不同意'),
@@ -170,9 +170,9 @@ function veil(width: number, height: number): string {
   return flat('#000', rect(0, 0, width, height));
 }
 
-/** The white box of the compliance views, within 10 points of free rim. */
-function notice(width: number, height: number, margin = 10): string {
-  const box = { x: margin, y: margin, width: width - 2 * margin, height: height - 2 * margin, radius: 26 };
+/** The white box of the compliance views, within a free rim that its shadow needs, most of all below. */
+function notice(width: number, height: number, side = 10): string {
+  const box = { x: side, y: 10, width: width - 2 * side, height: height - 20, radius: 26 };
   return shadow(box, 5) + plate('#d5d6ee', box) + plate('#fff', { ...box, height: box.height - 5 });
 }
 

@@ -160,15 +160,16 @@ export const SdkAD = {
 
   /** Keeps the layer until the outcome, now that the host has taken over. */
   videoIsPlaying(): void {
+    if (openRequest) openRequest.isPlaying = true;
     clearTimeout(SdkAD._videoAdTimeOut);
     clearTimeout(longestVideo);
     longestVideo = setTimeout(SdkAD.unblock, LONGEST_VIDEO_MS);
   },
 
-  /** The host has resumed the game: if no outcome follows soon, the layer goes. A later outcome still counts. */
+  /** The host has resumed the game after a video: if no outcome follows soon, the layer goes. A later one still counts. */
   hostIsBack(): void {
-    if (!openRequest) return;
-    clearTimeout(SdkAD._videoAdTimeOut);
+    if (!openRequest?.isPlaying) return;
+    openRequest.isPlaying = false;
     SdkAD._videoAdTimeOut = setTimeout(SdkAD.unblock, BLOCK_TIMEOUT_MS);
   },
 
@@ -227,7 +228,7 @@ export const BLOCK_TIMEOUT_MS = 8000;
 
 /** The time for which an unanswered request keeps unrequested videos away. */
 const ANSWER_AWAITED_MS = 60_000;
-let openRequest: { time: number } | undefined;
+let openRequest: { time: number; isPlaying?: boolean } | undefined;
 
 /** No video takes that long: something has gone wrong, and the player gets his game back. */
 export const LONGEST_VIDEO_MS = 300_000;

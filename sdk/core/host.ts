@@ -27,26 +27,23 @@ export function askHost(name: string, action: string, args: unknown[], failed?: 
 }
 
 /** The actions that wait for the host's scripts; undefined when none has to. */
-let waiting: Map<unknown, HostAction> | undefined;
-
-/** `isLate`: whether it had to wait for the host's scripts. */
-type HostAction = (isLate: boolean) => void;
+let waiting: Map<unknown, () => void> | undefined;
 
 /** Holds back the actions of `whenHostHas` until the scripts have run. */
 export async function waitForHostScripts(scripts: Promise<unknown>): Promise<void> {
-  const actions = new Map<unknown, HostAction>();
+  const actions = new Map<unknown, () => void>();
   waiting = actions;
   await scripts;
   waiting = undefined;
-  for (const action of actions.values()) action(true);
+  for (const action of actions.values()) action();
 }
 
 /**
  * Runs an action that needs a function of the host's bridge script: at once if the page has that function and the plugin
  * runtime beneath it, else when the host's scripts are there. Of waiting actions with one key, the last one runs.
  */
-export function whenHostHas(name: keyof HostBridge, key: unknown, action: HostAction): void {
+export function whenHostHas(name: keyof HostBridge, key: unknown, action: () => void): void {
   waiting?.delete(key);
   if (waiting && !(page[name] && page.hostRuntime?.exec)) waiting.set(key, action);
-  else action(false);
+  else action();
 }

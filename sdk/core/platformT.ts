@@ -13,8 +13,16 @@ export const PlatformT = {
   loaded: false,
   /** Makes `geth5Data` answer that everything is off. */
   isGetDataTest: false,
-  /** The hall's settings, as they were read or as the game has set them since. */
-  audioInfo: undefined as AudioInfo | undefined,
+  /** The hall's settings, as they were read or as the game has set them since. What a game changes here stays changed. */
+  get audioInfo(): AudioInfo | undefined {
+    return latest;
+  },
+  set audioInfo(settings: AudioInfo | undefined) {
+    const before = latest ?? ownAtFirst;
+    const all = Object.entries(settings ?? {}) as [keyof AudioInfo, boolean][];
+    Object.assign(switched, Object.fromEntries(all.filter(([name, isOn]) => isOn !== before?.[name])));
+    latest = settings;
+  },
 
   /** Loads a part of the game on hosts that deliver games in parts; elsewhere everything is loaded already. */
   LoadSubPKG(name: string, progress?: (fraction: number) => void): Promise<void> {
@@ -34,7 +42,7 @@ export const PlatformT = {
    *     PlatformT.readHallSettings(({ music, sound, vibrate }) => save.setSwitches(music, sound, vibrate), save.switches);
    */
   readHallSettings(apply: (settings: AudioInfo) => void, own?: AudioInfo): void {
-    settingsBefore ??= own ?? PlatformT.audioInfo ?? {};
+    ownAtFirst ??= own;
     whenHostHas('getStatusInfo', apply, () => {
       void PlatformT.geth5Data((settings) => settings && apply(settings));
     });
@@ -50,23 +58,30 @@ export const PlatformT = {
       return onComplete?.({ music: false, sound: false, vibrate: false });
     }
     if (PlatformT.loaded) return onComplete?.();
-    const before = settingsBefore ?? PlatformT.audioInfo;
+    isAnswerDue = true;
     const settings = await SdkManager.getStatusInfo();
+    isAnswerDue = false;
     if (settings) {
       PlatformT.loaded = true;
-      PlatformT.audioInfo = { ...settings, ...switchedSince(before) };
+      latest = { ...settings, ...switched };
     }
-    onComplete?.(PlatformT.audioInfo);
+    onComplete?.(latest);
+    if (!waitToTell) return;
+    clearTimeout(waitToTell);
+    waitToTell = undefined;
+    tellHall();
   },
 
   /**
-   * Tells the hall what the player has switched in the game. If the host comes only later, all else stays as the hall has it.
+   * Tells the hall what the player has switched in the game. All else stays as the hall has it: while the hall still owes its
+   * own settings, this waits for them, for 20 seconds at most.
    */
   updateH5Data(music: boolean, sound: boolean, vibrate: boolean): void {
     PlatformT.audioInfo = { music, sound, vibrate };
-    whenHostHas('updateStatusInfo', 'settings', async (isLate) => {
-      if (isLate) await PlatformT.geth5Data();
-      SdkManager.updateStatusInfo(JSON.stringify(PlatformT.audioInfo));
+    whenHostHas('updateStatusInfo', 'settings', () => {
+      if (!isAnswerDue) return tellHall();
+      clearTimeout(waitToTell);
+      waitToTell = setTimeout(tellHall, LONGEST_ANSWER_MS);
     });
   },
 
@@ -95,9 +110,18 @@ export const PlatformT = {
 };
 
 /** The game's own settings before the player could switch any. */
-let settingsBefore: Partial<AudioInfo> | undefined;
+let ownAtFirst: AudioInfo | undefined;
+/** Holds `PlatformT.audioInfo`. */
+let latest: AudioInfo | undefined;
+/** Each setting that the player has ever switched in the game, as he has left it. */
+const switched: Partial<AudioInfo> = {};
 
-function switchedSince(before: Partial<AudioInfo> | undefined): Partial<AudioInfo> {
-  const now = Object.entries(PlatformT.audioInfo ?? {}) as [keyof AudioInfo, boolean][];
-  return Object.fromEntries(now.filter(([name, isOn]) => isOn !== before?.[name]));
+/** Whether the hall still owes the answer to a question for its settings. */
+let isAnswerDue = false;
+/** Tells the hall if it doesn't answer. The handle is kept then, so that a still later answer corrects what it was told. */
+let waitToTell: ReturnType<typeof setTimeout> | undefined;
+const LONGEST_ANSWER_MS = 20_000;
+
+function tellHall(): void {
+  SdkManager.updateStatusInfo(JSON.stringify(latest));
 }

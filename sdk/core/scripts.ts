@@ -1,7 +1,8 @@
 import type { Script } from '../../deployments/settings';
 
-/** Runs a script that the settings name, if its content is what they say; returns its element, or null. */
+/** Runs a script if its content has the digest that the settings give for it; returns its element, or null. */
 export function runScript({ address, digest }: Script): Promise<HTMLScriptElement | null> {
+  if (!digest) return Promise.resolve(null); // the browser would run it unchecked
   return new Promise((resolve) => {
     const script = document.createElement('script');
     script.onload = () => resolve(script);

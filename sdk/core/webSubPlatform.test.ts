@@ -1,8 +1,10 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import settings from '#settings';
 import { openPage, putOnPage, reconnect, requests } from '../testPage';
 import type { SdkOptions } from './options';
 import { type PageGlobals, page as pageGlobals } from './page';
 import type { PlatformT } from './platformT';
+import type { WebSubPlatform } from './webSubPlatform';
 
 beforeEach(() => {
   vi.useFakeTimers();
@@ -18,7 +20,7 @@ let asked = 0;
 let served: Partial<PageGlobals> | undefined;
 
 /** Starts the SDK in the hall. */
-async function start(host?: Partial<PageGlobals>, options: SdkOptions = {}) {
+async function start(host?: Partial<PageGlobals>, options: SdkOptions = {}, deliveryMs = 50) {
   const page = await openPage();
   asked = 0;
   served = host;
@@ -28,7 +30,7 @@ async function start(host?: Partial<PageGlobals>, options: SdkOptions = {}) {
       putOnPage(served ?? {});
       if (served) script.onload();
       else script.onerror();
-    }, 50);
+    }, deliveryMs);
   };
   vi.spyOn(console, 'error').mockReturnValue();
   vi.stubGlobal('document', { createElement: () => ({}), head: { append } });
@@ -131,6 +133,35 @@ test("a host that needs 12 s for each answer is asked once, and gives its parame
   });
 });
 
+test('scripts that come after 50 s hold up the start for 30 s, and the online parameters still count', async () => {
+  const { sdk, started, runMs } = await start({ getLoginData: (take) => take(PARAMETERS) }, {}, 50_000);
+  await runMs(29_000);
+  expect(started).not.toHaveBeenCalled();
+  await runMs(4000);
+  expect(started).toHaveBeenCalledOnce();
+  await runMs(20_000);
+  expect(sdk.chanceVideo).toBe(40);
+});
+
+test.each([
+  ['that the settings name', settings.hostBridge.address, true],
+  ['elsewhere', 'https://elsewhere.example/x.js', false],
+  ['left empty', '', false],
+])('only a script with a known digest runs: an address %s', async (_, address, runs) => {
+  const { sdk, runMs } = await start({});
+  await runMs(1000);
+  const adapter = sdk.sdk as WebSubPlatform;
+  const [heard, loaded] = [vi.fn(), vi.fn()];
+  void adapter.loadRemoteScriptWithAsync(address).then(heard);
+  void adapter.loadRemoteScript(address, loaded);
+  await runMs(10_000);
+  expect({ heard: heard.mock.calls, loadedCalls: loaded.mock.calls.length, asked }).toEqual({
+    heard: [[runs]],
+    loadedCalls: runs ? 1 : 0,
+    asked: runs ? 4 : 2,
+  });
+});
+
 test.each([
   [2200, 1, [0]],
   ['2200', '0', [0]],
@@ -193,6 +224,35 @@ test('a video that is left over from an earlier request does not use up the next
   sdk.showVideo(next);
   for (const flag of [0, 1]) await play(flag);
   expect({ impatient: impatient.mock.calls, next: next.mock.calls }).toEqual({ impatient: [[0]], next: [[0]] });
+});
+
+test('requests from before the host was there do not delay the end of a later video', async () => {
+  const { sdk, runMs } = await start({ showReward: () => {} });
+  const heard = vi.fn();
+  for (let taps = 0; taps < 3; taps += 1) {
+    sdk.showVideo(heard);
+    await runMs(taps ? 1000 : 0);
+  }
+  pageGlobals.cpp_Calljs?.(2200, 0);
+  await runMs(100);
+  expect(heard.mock.calls).toEqual([[1]]);
+});
+
+test.each([
+  ['7 s after a request, without a video', [], [7], 8],
+  ['every 5 s, without a video', [], [5, 10, 15], 8],
+  ['every 5 s, after a video', [1], [20, 25, 30], 28],
+])('a host that resumes the game %s', async (_, begins, resumes, seconds) => {
+  const { sdk, runMs } = await start({ showReward: () => {} });
+  await runMs(3000);
+  sdk.showVideo();
+  let second = 0;
+  for (; sdk._block?.visible; second += 1) {
+    if (begins.includes(second)) pageGlobals.cpp_Calljs?.(2300, 1);
+    if (resumes.includes(second)) pageGlobals.Tamber_cpp_Calljs_setMusic?.(1);
+    await runMs(1000);
+  }
+  expect(second).toBe(seconds);
 });
 
 test('a host that resumes the game but loses the video gives the game back after 8 s; a later outcome counts', async () => {
@@ -343,24 +403,55 @@ test.each<[string, Partial<PageGlobals>, string[]]>([
   expect(heard).toEqual(expected);
 });
 
-test.each<[string, (hall: typeof PlatformT) => void, string[]]>([
+const SLOW = [
+  ['before the host is there', 0, 0],
+  ['before the host is there, which takes 12 s to answer', 0, 12_000],
+  ['while the host takes 12 s to answer', 1000, 12_000],
+] as const;
+const SWITCHES: [string, (hall: typeof PlatformT) => void, string[]][] = [
   ['nothing', () => {}, ['apply music']],
   ['nothing, and the game reports it', (hall) => hall.updateH5Data(false, true, false), ['apply music', 'tell music']],
   ['vibration', (hall) => hall.updateH5Data(false, true, true), ['apply music,vibrate', 'tell music,vibrate']],
-])('all but what a player switches before the host is there stays as in the hall: %s', async (_, act, expected) => {
+  [
+    'music on and off again',
+    (hall) => {
+      hall.updateH5Data(true, true, false);
+      hall.updateH5Data(false, true, false);
+    },
+    ['apply ', 'tell '],
+  ],
+];
+
+test.each([
+  ...SLOW.flatMap(([when, ...times]) =>
+    SWITCHES.map(([what, ...rest]) => [`${what}, ${when}`, ...times, ...rest] as const),
+  ),
+  ['vibration, and a late host never answers', 0, Infinity, SWITCHES[2][1], ['tell sound,vibrate']] as const,
+  ['vibration, and the host never answers', 1000, Infinity, SWITCHES[2][1], ['tell sound,vibrate']] as const,
+  [
+    'vibration, and the host takes 25 s to answer',
+    1000,
+    25_000,
+    SWITCHES[2][1],
+    ['tell sound,vibrate', 'apply music,vibrate', 'tell music,vibrate'],
+  ] as const,
+])('the hall keeps all but what the player switches: %s', async (_, readAfterMs, answerMs, act, expected) => {
   const heard: string[] = [];
   const hear = (what: string, settings: object) =>
     heard.push(`${what} ${Object.entries(settings).flatMap(([name, isOn]) => (isOn ? name : []))}`);
   const { runMs } = await start({ hostRuntime: RUNTIME });
   putOnPage({
     updateStatusInfo: (text) => hear(pageGlobals.hostRuntime ? 'tell' : 'lose', JSON.parse(text)),
-    getStatusInfo: (take) => take('{"music":true,"sound":false,"vibrate":false}'),
+    getStatusInfo: (take) => {
+      if (answerMs < Infinity) setTimeout(take, answerMs, '{"music":true,"sound":false,"vibrate":false}');
+    },
   });
   const { PlatformT } = await import('../index');
+  await runMs(readAfterMs);
   const own = { music: false, sound: true, vibrate: false };
   PlatformT.readHallSettings((settings) => hear('apply', settings), own);
   act(PlatformT);
-  await runMs(1000);
+  await runMs(30_000);
   expect(heard).toEqual(expected);
 });
 

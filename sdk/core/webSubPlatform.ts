@@ -28,9 +28,13 @@ export class WebSubPlatform extends PlatformBase {
 
   /** The number of videos that the host may still show for earlier requests. */
   private leftOver = 0;
+  /** Whether the last request for a video has reached the host. */
+  private isVideoAsked = false;
   private waitForNextVideo?: ReturnType<typeof setTimeout>;
   /** Resolves when each of the host's scripts has run or was given up. */
   private scriptsTried?: Promise<unknown>;
+  /** Ends the start's waits for the host. */
+  private readonly longestWait = wait(LONGEST_WAIT_MS);
 
   override init(): void {
     SdkManager.logInfo('h5-初始化');
@@ -46,7 +50,7 @@ export class WebSubPlatform extends PlatformBase {
     const inTheEnd = scripts.map((script, i) => this.loadInTheEnd(script, firstTries[i]));
     void waitForHostScripts(Promise.all(inTheEnd));
     this.scriptsTried = Promise.all(firstTries);
-    return Promise.race([this.scriptsTried, wait(LONGEST_WAIT_MS)]);
+    return Promise.race([this.scriptsTried, this.longestWait]);
   }
 
   /**
@@ -56,7 +60,7 @@ export class WebSubPlatform extends PlatformBase {
   setSdkMethod(): void {
     SdkManager.logInfo('h5-设置sdk方法');
     SdkManager.isShenhe = () => this._isShenhe;
-    SdkManager.initOnlineData = () => Promise.race([this.askForOnlineData(), wait(LONGEST_WAIT_MS)]);
+    SdkManager.initOnlineData = () => Promise.race([this.askForOnlineData(), this.longestWait]);
   }
 
   /** Defines what the host calls: when it stops and resumes the game, and when a video has ended. */
@@ -144,7 +148,8 @@ export class WebSubPlatform extends PlatformBase {
 
   override showVideo(callback?: (state: VideoAdState) => void): Promise<void> {
     clearTimeout(this.waitForNextVideo);
-    if (this._videoResolver) this.leftOver += 1;
+    if (this._videoResolver && this.isVideoAsked) this.leftOver += 1;
+    this.isVideoAsked = Boolean(page.showReward);
     return super.showVideo(callback);
   }
 
@@ -265,7 +270,7 @@ const VIDEO_ENDED = 2200;
 /** Within this time from one video's end, the host starts the next that was asked for. */
 const BETWEEN_VIDEOS_MS = 2000;
 
-/** The time for which the start waits for the host's scripts, and then for its online parameters. */
+/** The time for which the start waits for the host's scripts and its online parameters. */
 const LONGEST_WAIT_MS = 30_000;
 
 /** An address with the digest that the settings have for it, if any. */
