@@ -12,7 +12,7 @@ export function raiseDust(position: Vector3, scale: number): void {
   SceneWorld.levelManager?.txDestroyAddArray(dust);
 }
 
-/** Finds the colours that dust has in a level, by the ground at some points. It takes too long to be done during play. */
+/** Finds the colours that dust has in a level, by the ground at some points. It takes too long to be done at a shot. */
 export function sampleGround(points: Vector3[]): void {
   samples = points.flatMap((point) => {
     const paint = groundPaint(point);
@@ -32,13 +32,17 @@ function groundPaint({ x, y, z }: Vector3): Vector3 | null {
   for (const part of parts) {
     if (!(part instanceof Model) || !GROUND.test(part.name)) continue;
     const { index, attributes } = part.mesh.geometry;
+    const { position, color } = attributes;
     for (let i = 0; index && i < index.count; i += 3) {
-      a.fromBufferAttribute(attributes.position, index.getX(i));
-      b.fromBufferAttribute(attributes.position, index.getX(i + 1));
-      c.fromBufferAttribute(attributes.position, index.getX(i + 2));
+      const corners = [index.getX(i), index.getX(i + 1), index.getX(i + 2)];
+      const [first, second, third] = corners.map((corner) => position.getX(corner));
+      if (Math.min(first, second, third) > x || Math.max(first, second, third) < x) continue; // as most are
+      a.fromBufferAttribute(position, corners[0]);
+      b.fromBufferAttribute(position, corners[1]);
+      c.fromBufferAttribute(position, corners[2]);
       if (!down.intersectTriangle(a, b, c, false, hit) || hit.y <= highest) continue;
       highest = hit.y;
-      paint.fromBufferAttribute(attributes.color, index.getX(i));
+      paint.fromBufferAttribute(color, corners[0]);
     }
   }
   return isWater(down, highest) ? null : paint;
