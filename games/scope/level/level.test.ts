@@ -1,5 +1,5 @@
 import { beforeAll, beforeEach, describe, expect, test } from 'vitest';
-import { Animator, FRAME, fingers, Model, Node3D, stage, step, Vector3 } from '#engine';
+import { Animator, FRAME, fingers, Model, Node3D, type Point, stage, step, Vector3 } from '#engine';
 import { click, runFrames, runMs, runMsAsync, type TestHall } from '#testing';
 import { enterLevel, openLevel } from '../bots/headless';
 import { Player, SKILLS } from '../bots/player';
@@ -307,13 +307,22 @@ test('a piggy bank is gone when it is shot, and pays; nobody is hurt', async () 
   expect(level.npcSurvivalArray).toHaveLength(3);
 });
 
-test('a shot into the ground raises a burst there, and nobody reacts', async () => {
+test('a shot into the ground raises a burst and dust there, one into a wall no dust, and nobody reacts', async () => {
   const level = await enterLevel(1);
   const clips = () => level.npcArray.map((person) => person.find('npc', Node3D)?.getScript(Animator)?.state);
   const before = clips();
-  level.playerComponent?.roleFire({ point: level.scenePosToScreenPos({ x: 0, y: 0, z: 5 }) });
-  expect(level.owner.search('E1')?.worldPosition.y).toBeCloseTo(0, 1);
-  runMs(1000);
+  const hitAt = (point: Point) => {
+    level.playerComponent?.roleFire({ point });
+    const effects = ['E1', 'thud'].map((name) => level.owner.search(name)?.worldPosition.y);
+    runMs(3000);
+    return effects;
+  };
+  const [burst, dust] = hitAt(level.scenePosToScreenPos({ x: 0, y: 0, z: 5 }));
+  expect(burst).toBeCloseTo(0, 1);
+  expect(dust).toBeCloseTo(0, 1);
+  const onWall = hitAt({ x: 360, y: 600 });
+  expect(onWall[0]).toBeGreaterThan(1);
+  expect(onWall[1]).toBeUndefined();
   expect(clips()).toEqual(before);
 });
 
@@ -400,7 +409,7 @@ test('a range is celebrated even if all bullets missed', async () => {
   }
 });
 
-test('a late radar video shows the living of its own level only', async () => {
+test('a late radar video shows the living of its own level only, and no other is offered there', async () => {
   const shown = (level: LevelManager) =>
     Object.values(level.npcIdList).map(({ npcComponent: { Stickmanmiao } }) => Stickmanmiao?.active);
   const watch = async (level: number) => {
@@ -413,9 +422,11 @@ test('a late radar video shows the living of its own level only', async () => {
   runFrames(4);
   await hall.playAds();
   expect(shown(first)).toEqual([true, true, true]);
+  expect(hudLayout().adgetBtn.visible).toBe(false);
   await watch(1);
   const next = await openLevel(2);
   runFrames(4);
   await hall.playAds();
   expect(shown(next)).not.toContain(true);
+  expect(hudLayout().adgetBtn.visible).toBe(true);
 });

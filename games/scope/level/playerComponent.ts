@@ -72,7 +72,7 @@ export class PlayerComponent extends Script<Node3D> {
     const { name, node } = target;
     if (name.includes('ground')) {
       this.showImpact(target.point);
-      raiseDust(target.point, MISS_DUST_FACTOR);
+      if (target.normal.y > 0.5) raiseDust(target.point, MISS_DUST_FACTOR); // a wall raises none
       this.soundMiss();
     }
     if (name.includes('water')) {

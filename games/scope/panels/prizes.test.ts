@@ -1,6 +1,6 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { Box, memberOf, Node, stage, storage } from '#engine';
-import { runMsWithTimers, type TestHall, tap } from '#testing';
+import { Box, type Label, memberOf, Node, stage, storage } from '#engine';
+import { click, runMsWithTimers, type TestHall, tap } from '#testing';
 import { openLevel } from '../bots/headless';
 import { PanelManager } from '../core/panelManager';
 import { SceneWorld } from '../core/sceneWorld';
@@ -82,6 +82,18 @@ test.each([
   expect(saved()).toMatchObject({ gold, signCount: 1, rewardDate: SceneWorld.getDayZeroTime() });
 });
 
+test('the daily sign-in is paid once, although the video of a closed panel ends after the claim in a new one', async () => {
+  await open('SignIn');
+  hall.host.adEnding = 'late';
+  await tapNode('adButton');
+  await runMsWithTimers(8500);
+  stage.find('SignIn')?.destroy();
+  await PanelManager.ShowUIPanel('SignIn', false);
+  click(node('closeButton'));
+  await hall.playAds();
+  expect(saved()).toMatchObject({ gold: 100, signCount: 1 });
+});
+
 test('a sign-in that has been claimed says how to close it, and closes with a tap there, too', async () => {
   await act('SignIn closeButton SignIn closeTips');
   expect(stage.find('SignIn')).toBeNull();
@@ -133,6 +145,14 @@ test.each([
 ])('chests are opened %s', async (_, acts, gold) => {
   await act(acts);
   expect(saved().gold).toBe(gold);
+});
+
+test('no video is played for keys while there are three', async () => {
+  await act('Box BoxBtn1 addBut');
+  const videos = () => hall.host.calls.filter(({ name }) => name === 'showReward').length;
+  const before = videos();
+  await act('addBut');
+  expect(videos()).toBe(before);
 });
 
 test.each(['Box/BoxBtn9', 'Win/endWheel', 'Win/goldLable'])(
@@ -187,6 +207,13 @@ test('the second tap of a double tap starts no video on the panel that has come 
   tap(buy);
   expect(videos()).toBe(before + 1);
   await hall.playAds();
+});
+
+test('the open shop shows the gold of a video that began before it', async () => {
+  hall.host.adEnding = 'late';
+  click(PanelManager.gameUI?.owner.goldButton);
+  await act('wait Shop ads');
+  expect((node('goldLabel') as Label).text).toBe('2000');
 });
 
 test('a shop that is left open when the level ends closes with it', async () => {
