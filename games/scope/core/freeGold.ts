@@ -7,7 +7,6 @@ export function payFreeGold(): void {
   SdkUtil.TDEvent('金币视频完成');
   UserDataStore.addGold(FREE_GOLD);
   PanelManager.gameUI?.refreshGoldUI();
-  PanelManager.shopUI?.initItemData();
 }
 
 const FREE_GOLD = 2000;

@@ -180,13 +180,14 @@ export class PanelGameRun extends Script<GameRunLayout> {
     this.owner.hongdian.visible = tasks.some(({ taskNow, taskTipsValue }) => taskNow >= taskTipsValue);
   }
 
-  /** Shows the stored gold, and a red dot at the shop button if it pays for a new rifle. */
+  /** Shows the stored gold, here and in the open shop, and a red dot at the shop button if it pays for a new rifle. */
   refreshGoldUI(): void {
     const gold = UserDataStore.getUserData('gold');
     this.owner.goldLabel.text = gold;
     this.owner.rifleDot.visible = UserDataStore.getUserData('shopData').some(
       (rifle) => rifle.gold > 0 && rifle.gold <= gold,
     );
+    PanelManager.shopUI?.initItemData();
   }
 
   uiUpdate(): void {}

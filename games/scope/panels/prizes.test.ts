@@ -50,6 +50,15 @@ async function open(name: string): Promise<void> {
   await hall.playAds(); // the one that comes with the panel
 }
 
+/** Closes a panel while the video of one of its buttons is still out. */
+async function leaveDuringVideo(panel: string, button: string): Promise<void> {
+  await open(panel);
+  hall.host.adEnding = 'late';
+  await tapNode(button);
+  await runMsWithTimers(8500);
+  stage.find(panel)?.destroy();
+}
+
 async function tapNode(name: string): Promise<void> {
   const isLate = hall.host.adEnding === 'late';
   const button = node(name);
@@ -83,11 +92,7 @@ test.each([
 });
 
 test('the daily sign-in is paid once, although the video of a closed panel ends after the claim in a new one', async () => {
-  await open('SignIn');
-  hall.host.adEnding = 'late';
-  await tapNode('adButton');
-  await runMsWithTimers(8500);
-  stage.find('SignIn')?.destroy();
+  await leaveDuringVideo('SignIn', 'adButton');
   await PanelManager.ShowUIPanel('SignIn', false);
   click(node('closeButton'));
   await hall.playAds();
@@ -214,6 +219,19 @@ test('the open shop shows the gold of a video that began before it', async () =>
   click(PanelManager.gameUI?.owner.goldButton);
   await act('wait Shop ads');
   expect((node('goldLabel') as Label).text).toBe('2000');
+});
+
+test('the open shop shows the gold of a late sign-in', async () => {
+  await leaveDuringVideo('SignIn', 'adButton');
+  await open('Shop');
+  expect((node('goldLabel') as Label).text).toBe('200');
+});
+
+test('a shop that was opened again shows the rifle of a late video, which is in use at once', async () => {
+  await leaveDuringVideo('Shop', 'item3/add');
+  await open('Shop');
+  expect([node('item3/add')?.visible, node('item3/isUse')?.visible]).toEqual([false, true]);
+  expect(SceneWorld.levelManager?.playerComponent?.wuQiModel?.name).toBe(RIFLES[3].name);
 });
 
 test('a shop that is left open when the level ends closes with it', async () => {
