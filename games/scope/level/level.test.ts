@@ -331,6 +331,7 @@ test.each([
   ['on the tiles beside a pool', 7, new Vector3(0, 0, -2.7), 1.1],
 ])('dust has the colour of its ground %s', async (_, number, point, redness) => {
   const level = await enterLevel(number);
+  runFrames(6);
   raiseDust(point, 1);
   const { r, b } = (level.owner.search('thud') as Node3D).all(Model)[0].material.linearColor;
   expect(r / b).toBeGreaterThan(redness);

@@ -280,7 +280,7 @@ export class LevelManager extends LevelData {
     if (hud) hud.gamePrepare = true;
     this.isNextState = false;
     void SceneWorld.loadProps();
-    sampleGround([...this.npcArray.map((person) => person.worldPosition.toVector3()), new Vector3()]);
+    sampleGround([...this.npcArray.map((person) => person.worldPosition.toVector3()), new Vector3()], this);
     clock.once(TUNING.shanGuangJiShiTime, this, () => PanelManager.gameUI?.leidaScaleTween());
   }
 
