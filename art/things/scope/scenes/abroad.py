@@ -276,7 +276,7 @@ def polar_base():
     s.person("professor", "gloat", -3, -5, 3.6, 10, deaths.fall(1.6, 3.6, 0.6, -0.3))
     s.person("hacker", "text", 3.4, -1.6, 1.76, -12, deaths.PUSHED)
     s.walker("minder", "walk", [(-2.2, -0.4), (-0.4, 2), (-0.4, -1)], death=deaths.FLUNG)
-    s.walker("spy", "ride", [(2.6, 1.8), (0.6, 0.8), (1.8, -0.2)], death=deaths.PLANK, ride="sledge")
+    s.walker("spy", "ride", [(2.6, 1.8), (0.6, 0.8), (1.8, -0.2)], death=deaths.BACKWARDS, ride="sledge")
     return s
 
 
