@@ -10,6 +10,7 @@ from faces import INK, ears, lash, nose, scar
 from figures import Figure
 from hair import Tones, cap, strand
 from hats import beard, brimmed, glasses, turned
+from hitboxes import add_hitboxes
 from person import NECK, SQUARE, person, under_hair
 from soft import Soft, mixed, oval, panel
 
@@ -35,17 +36,7 @@ def make(made):
         body, head, soft = build()
         person = Figure("npc", body)
         radar_copy(person.mesh("Stickman1", soft))
-        half, front, back = body.build.waist
-        # round below, since the front edge of a box would cover the collar, seen from above
-        skull = {"shape": "box", "size": [0.56, 0.38, 0.52], "center": [0, 0.1, 0]}
-        jaw = {"shape": "sphere", "radius": 0.25, "center": [0, 0, 0]}
-        person.node("headCheck", head.middle, "head")["collider"] = [skull, jaw]
-        person.node("bodyCheck", (0, (back - front) / 2, 0.99), "spine",
-                    box=(max(0.34, 2 * half + 0.08), front + back + 0.12, 0.52))
-        person.node("bodyCheckLegs", (0, 0, 0.36), "hips", box=(0.34, 0.26, 0.72))
-        for side, x in (("l", 1), ("r", -1)):
-            person.node(f"bodyCheck{side}UpperArm", (x * 0.23, 0, 1.09), side + "UpperArm", box=(0.22, 0.14, 0.14))
-            person.node(f"bodyCheck{side}LowerArm", (x * 0.47, 0, 1.09), side + "LowerArm", box=(0.28, 0.14, 0.14))
+        add_hitboxes(person, body, head, soft)
         made.figure("person-" + name, person)
 
 

@@ -1,6 +1,6 @@
 """What people ride, hide in and wear. It is a part of the person, and flies off when he is hit."""
 
-from glb import Node, box_collider, sphere_collider
+from glb import Node, mesh_collider
 from scope.parts import *
 from scope.plants import bush
 from scope.props import sledge
@@ -57,27 +57,29 @@ def balloons():
     )
 
 
-def box_around(wide, high, middle):
-    return [box_collider(wide, high, wide, at=(0, middle, 0))]
-
-
-# name -> (the node that holds it, its shape, and what of it counts as the person's body)
+# name -> (the node that holds it, its shape)
 RIDES = {
-    "skateboard": ("npc", skateboard, None),
-    "sledge": ("npc", sledge, None),
-    "trampoline": ("npc", trampoline, None),
-    "tub": ("npc", tub, box_around(0.92, 1.25, 0.625)),
-    "carton": ("hips", carton, box_around(0.92, 1.3, 0.05)),
-    "walking_bush": ("hips", walking_bush, box_around(1.2, 1.6, -0.1)),
-    "balloons": ("hips", balloons, [sphere_collider(0.38, at=HAND + Vector(place)) for *place, _ in BUNCH]),
+    "skateboard": ("npc", skateboard),
+    "sledge": ("npc", sledge),
+    "trampoline": ("npc", trampoline),
+    "tub": ("npc", tub),
+    "carton": ("hips", carton),
+    "walking_bush": ("hips", walking_bush),
+    "balloons": ("hips", balloons),
 }
 
 
 def ride_node(stage, person, name):
     """Where a scene keeps it until the game hangs it on its person."""
-    holder, shape, body = RIDES[name]
-    size = 1 / PERSON_SIZE
-    model = stage.model("ride", shape().scaled(size), 0.3, grade=WHITE)
-    if body:
-        model.children.append(Node("bodyCheckRide", collider=body, scale=(size,) * 3))
-    return Node(f"{person}/{holder}", children=[model])
+    holder, shape = RIDES[name]
+    model = stage.model("ride", shape().scaled(1 / PERSON_SIZE), 0.3, grade=WHITE)
+    return Node(f"{person}/{holder}", children=[with_hit_shape(model, "bodyCheckRide")])
+
+
+def with_hit_shape(model, name):
+    """Lets shots hit a model just as it is drawn. Unseen twins take them, since a hit switches off what it has hit."""
+    for part in (model, *model.children):
+        if not part.material.added:
+            twin = Node(name, part.mesh, part.material, collider=mesh_collider(), extras={"visible": False})
+            part.children.append(twin)
+    return model

@@ -150,18 +150,18 @@ def door_node(name, at):
 
 def door_target(door_name, gold, size, seconds, colour, at):
     """A balloon with its prize written on it, which drifts to and fro in `seconds`."""
-    on_skin = lambda x, y, z: (x, y, math.sqrt(0.275 - x * x - y * y))
+    number = decal(circle(0.38, 24), deep(colour), 0.5) + text(str(gold), 0.35, WHITE).at(0, 0, 0.52)
     shape = group(
         balloon(colour),
-        text(str(gold), 0.4, WHITE).bent(on_skin).at(0, 0.02, 0.02),
         tube([(0.04 * math.sin(t * 9), -0.7 - t * 0.6, 0) for t in spaced(0, 1, 9)], 0.012, CHALK, 4, up=(0, 0, 1)),
     )
+    sign = Node("sign", finished(number.scaled(size), shade=0), SIGN, extras={"shadow": False})
     check = prize(gold, sphere_collider(0.53 * size), "pop", door_name)
     return moving(
         f"balloon{door_name[-1]}",
         "slide",
         seconds,
-        Node("target", finished(shape.scaled(size), shade=0), GLOSSY, [check], extras={"shadow": False}),
+        Node("target", finished(shape.scaled(size), shade=0), GLOSSY, [check, sign], extras={"shadow": False}),
         at,
     )
 

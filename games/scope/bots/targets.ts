@@ -23,9 +23,8 @@ export function middleOf({ node }: Target): Point3D {
 function people({ npcSurvivalArray }: LevelManager): Target[] {
   const isUp = (head: Node3D, person: Node3D) => head.worldPosition.y > person.worldPosition.y + HIDDEN_METRES;
   return npcSurvivalArray.flatMap((person) => {
-    return search(person, 'headCheck')
-      .filter((head) => isUp(head, person))
-      .map((node) => ({ node, value: 0 }));
+    const [head] = search(person, 'headCheck'); // those after it are hats
+    return head && isUp(head, person) ? [{ node: head, value: 0 }] : [];
   });
 }
 

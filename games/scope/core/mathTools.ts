@@ -32,10 +32,9 @@ export const MathTools = {
     return Math.acos(MathUtils.clamp(a.dot(b) / (a.length() * b.length()), -1, 1)) || 0;
   },
 
-  /** The position of a value in a range: 0 at `min` and 1 at `max`, or 0 if these are equal. */
+  /** The position of a value in a range: 0 at `min` and 1 at `max`, or 0 if all three are equal. */
   linear_scale(min: number, max: number, value: number): number {
-    const fraction = (value - min) / (max - min);
-    return Number.isFinite(fraction) ? fraction : 0;
+    return (value - min) / (max - min) || 0;
   },
 };
 

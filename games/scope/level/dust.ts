@@ -1,4 +1,4 @@
-import { castRay, Model, Node3D, Ray, Vector3 } from '#engine';
+import { castRay, clock, Model, Node3D, Ray, Vector3 } from '#engine';
 import { childrenOf } from '../core/mathTools';
 import { SceneWorld } from '../core/sceneWorld';
 
@@ -12,12 +12,18 @@ export function raiseDust(position: Vector3, scale: number): void {
   SceneWorld.levelManager?.txDestroyAddArray(dust);
 }
 
-/** Finds the colours that dust has in a level, by the ground at some points. It takes too long to be done during play. */
-export function sampleGround(points: Vector3[]): void {
-  samples = points.flatMap((point) => {
-    const paint = groundPaint(point);
-    return paint ? [{ point, paint: paint.lerp(WHITE, PALER_FRACTION) }] : [];
-  });
+/**
+ * Finds the colours that dust has in a level, by the ground at some points. That takes long, so it finds one in each frame
+ * from now on, for as long as its owner's timers run.
+ */
+export function sampleGround(points: Vector3[], owner: object): void {
+  samples = [];
+  for (const [i, point] of points.entries()) {
+    clock.onceFrames(i + 1, owner, () => {
+      const paint = groundPaint(point);
+      if (paint) samples.push({ point, paint: paint.lerp(WHITE, PALER_FRACTION) });
+    });
+  }
 }
 
 let samples: { point: Vector3; paint: Vector3 }[] = [];
@@ -32,13 +38,18 @@ function groundPaint({ x, y, z }: Vector3): Vector3 | null {
   for (const part of parts) {
     if (!(part instanceof Model) || !GROUND.test(part.name)) continue;
     const { index, attributes } = part.mesh.geometry;
+    const { position, color } = attributes;
     for (let i = 0; index && i < index.count; i += 3) {
-      a.fromBufferAttribute(attributes.position, index.getX(i));
-      b.fromBufferAttribute(attributes.position, index.getX(i + 1));
-      c.fromBufferAttribute(attributes.position, index.getX(i + 2));
+      const first = position.getX(index.getX(i));
+      const second = position.getX(index.getX(i + 1));
+      const third = position.getX(index.getX(i + 2));
+      if (Math.min(first, second, third) > x || Math.max(first, second, third) < x) continue; // as most are
+      a.fromBufferAttribute(position, index.getX(i));
+      b.fromBufferAttribute(position, index.getX(i + 1));
+      c.fromBufferAttribute(position, index.getX(i + 2));
       if (!down.intersectTriangle(a, b, c, false, hit) || hit.y <= highest) continue;
       highest = hit.y;
-      paint.fromBufferAttribute(attributes.color, index.getX(i));
+      paint.fromBufferAttribute(color, index.getX(i));
     }
   }
   return isWater(down, highest) ? null : paint;

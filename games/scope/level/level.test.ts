@@ -1,5 +1,5 @@
 import { beforeAll, beforeEach, describe, expect, test } from 'vitest';
-import { Animator, FRAME, fingers, Model, Node3D, stage, step, Vector3 } from '#engine';
+import { Animator, FRAME, fingers, Model, Node3D, type Point, stage, step, Vector3 } from '#engine';
 import { click, runFrames, runMs, runMsAsync, type TestHall } from '#testing';
 import { enterLevel, openLevel } from '../bots/headless';
 import { Player, SKILLS } from '../bots/player';
@@ -207,6 +207,16 @@ test.each(SCENES_WITH_PEOPLE)(
   },
 );
 
+test('the last bullet flies to the person, although it was his sledge that was hit', async () => {
+  const level = await enterLevel(13);
+  const last = level.npcArray[3];
+  level.npcSurvivalArray = [last];
+  const { x, y, z } = (last.search('ride') as Node3D).worldPosition;
+  level.playerComponent?.roleFire({ point: level.scenePosToScreenPos({ x, y: y + 0.25, z }) });
+  const body = (last.search('bodyCheck') as Node3D).worldPosition.toVector3();
+  expect(level.ZDTargetPoint.distanceTo(body)).toBeLessThan(0.1);
+});
+
 test('the last bullet covers the head that it is going to hit, well before it does', async () => {
   const level = await enterLevel(6);
   const [last] = level.npcArray;
@@ -307,13 +317,22 @@ test('a piggy bank is gone when it is shot, and pays; nobody is hurt', async () 
   expect(level.npcSurvivalArray).toHaveLength(3);
 });
 
-test('a shot into the ground raises a burst there, and nobody reacts', async () => {
+test('a shot into the ground raises a burst and dust there, one into a wall no dust, and nobody reacts', async () => {
   const level = await enterLevel(1);
   const clips = () => level.npcArray.map((person) => person.find('npc', Node3D)?.getScript(Animator)?.state);
   const before = clips();
-  level.playerComponent?.roleFire({ point: level.scenePosToScreenPos({ x: 0, y: 0, z: 5 }) });
-  expect(level.owner.search('E1')?.worldPosition.y).toBeCloseTo(0, 1);
-  runMs(1000);
+  const hitAt = (point: Point) => {
+    level.playerComponent?.roleFire({ point });
+    const effects = ['E1', 'thud'].map((name) => level.owner.search(name)?.worldPosition.y);
+    runMs(3000);
+    return effects;
+  };
+  const [burst, dust] = hitAt(level.scenePosToScreenPos({ x: 0, y: 0, z: 5 }));
+  expect(burst).toBeCloseTo(0, 1);
+  expect(dust).toBeCloseTo(0, 1);
+  const onWall = hitAt({ x: 360, y: 600 });
+  expect(onWall[0]).toBeGreaterThan(1);
+  expect(onWall[1]).toBeUndefined();
   expect(clips()).toEqual(before);
 });
 
@@ -322,6 +341,7 @@ test.each([
   ['on the tiles beside a pool', 7, new Vector3(0, 0, -2.7), 1.1],
 ])('dust has the colour of its ground %s', async (_, number, point, redness) => {
   const level = await enterLevel(number);
+  runFrames(6);
   raiseDust(point, 1);
   const { r, b } = (level.owner.search('thud') as Node3D).all(Model)[0].material.linearColor;
   expect(r / b).toBeGreaterThan(redness);
@@ -400,7 +420,7 @@ test('a range is celebrated even if all bullets missed', async () => {
   }
 });
 
-test('a late radar video shows the living of its own level only', async () => {
+test('a late radar video shows the living of its own level only, and no other is offered there', async () => {
   const shown = (level: LevelManager) =>
     Object.values(level.npcIdList).map(({ npcComponent: { Stickmanmiao } }) => Stickmanmiao?.active);
   const watch = async (level: number) => {
@@ -413,9 +433,11 @@ test('a late radar video shows the living of its own level only', async () => {
   runFrames(4);
   await hall.playAds();
   expect(shown(first)).toEqual([true, true, true]);
+  expect(hudLayout().adgetBtn.visible).toBe(false);
   await watch(1);
   const next = await openLevel(2);
   runFrames(4);
   await hall.playAds();
   expect(shown(next)).not.toContain(true);
+  expect(hudLayout().adgetBtn.visible).toBe(true);
 });

@@ -24,10 +24,8 @@ import { visit } from '../core/visit';
 import * as bulletCamera from './bulletCamera';
 import { sampleGround } from './dust';
 import { ageEffects } from './effectTimers';
-import { leadBalloons } from './flock';
 import * as goldFly from './goldFly';
 import { LevelData } from './levelData';
-import { partsOf } from './looks/looks';
 import { MoleComponent } from './moleComponent';
 import { NpcComponent } from './npcComponent';
 import { crossOutIcon, initPeople, personAt, showContours } from './people';
@@ -237,13 +235,11 @@ export class LevelManager extends LevelData {
     this.mainSceneAni = this.mainScene?.getScript(Animator) ?? null;
     const environment = find('Environment');
     this.initPeople(find('npcs'), childrenOf(environment)[0]?.find('jianzhu', Node3D));
-    sampleGround([...this.npcArray.map((person) => person.worldPosition.toVector3()), new Vector3()]);
     this.sceneDoors = childrenOf(environment).filter(({ name }) => name.includes('Door'));
     if (visit.sceneNumber === BOARD_RANGE && environment) {
       this.AutomaticLevel5Component = environment.addScript(TargetBoardComponent);
       this.AutomaticLevel5Component.initData();
     }
-    leadBalloons(childrenOf(this.owner), partsOf(SceneWorld.look).model);
     this.diShuComponent = find('Mole_Object')?.addScript(MoleComponent) ?? null;
     this.diShuComponent?.initData();
     if (this.isRadarOn) this.npcPositionTips();
@@ -284,6 +280,7 @@ export class LevelManager extends LevelData {
     if (hud) hud.gamePrepare = true;
     this.isNextState = false;
     void SceneWorld.loadProps();
+    sampleGround([...this.npcArray.map((person) => person.worldPosition.toVector3()), new Vector3()], this);
     clock.once(TUNING.shanGuangJiShiTime, this, () => PanelManager.gameUI?.leidaScaleTween());
   }
 

@@ -41,14 +41,18 @@ test.each([
 });
 
 test.each([
-  ['the face', 'headCheck', 0, 0, 'a head shot'],
-  ['the collar', 'neck', 0, 0, 'a hit'],
-  ['an outstretched arm', 'rLowerArm', 0, 0, 'a hit'],
-  ['the air beside the chin', 'headCheck', 0.32, -0.27, 'a miss'],
-  ['the brim of the hat', 'headCheck', 0.48, 0.2, 'a miss'],
-])('a shot at %s is called by what it hits', async (_, part, right, up, result) => {
-  const level = await enterLevel(3);
-  const { x, y, z } = (level.npcArray[0].search(part) as Node3D).worldPosition;
+  ['the face', 3, 'headCheck', 0, 0, 'a head shot'],
+  ['the brim of the hat', 3, 'headCheck', 0.4, 0.35, 'a head shot'],
+  ['the collar', 3, 'neck', 0, 0, 'a hit'],
+  ['an outstretched arm', 3, 'rLowerArm', 0, 0, 'a hit'],
+  ['the air beside the chin', 3, 'headCheck', 0.32, -0.27, 'a miss'],
+  ['the front leg of one who sneaks', 2, 'lLowerLeg', 0, 0, 'a hit'],
+  ['the sack on his back', 2, 'chest', -0.35, 0, 'a hit'],
+  ['the end of a skateboard', 4, 'ride', 0.4, 0.25, 'a hit'],
+])('a shot at %s is called by what it hits', async (_, number, part, right, up, result) => {
+  const level = await enterLevel(number);
+  const target = level.npcArray.map((person) => person.search(part)).find(Boolean) as Node3D;
+  const { x, y, z } = target.worldPosition;
   level.playerComponent?.roleFire({ point: level.scenePosToScreenPos({ x: x + right, y: y + up, z }) });
   const { hits, heads } = level.score;
   expect(heads ? 'a head shot' : hits ? 'a hit' : 'a miss').toBe(result);

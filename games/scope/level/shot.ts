@@ -5,6 +5,7 @@ export interface Aimed {
   name: string;
   node: Node3D;
   point: Vector3;
+  normal: Vector3;
 }
 
 /** The nearest target to the camera. Walls and all else that isn't named as a target neither count nor stop a shot. */
@@ -16,10 +17,10 @@ export function chooseTarget(hits: Hit[], camera: Vector3): Aimed | undefined {
   }, undefined);
 }
 
-function aimedAt({ node, point }: Hit): Aimed {
+function aimedAt({ node, point, normal }: Hit): Aimed {
   const middle = node.worldPosition.toVector3();
   const isFar = HIT_BOX.test(node.name) && point.distanceTo(middle) >= FARTHEST_IN_BOX_METRES;
-  return { name: node.name, node, point: isFar ? middle : point };
+  return { name: node.name, node, point: isFar ? middle : point, normal };
 }
 
 /** Whether a hit is on a zone of a target board. */

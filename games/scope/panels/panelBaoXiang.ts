@@ -129,6 +129,10 @@ export class PanelBaoXiang extends Script<BoxLayout> {
 
   private watchForKeys(): void {
     SoundPlayer.playSound('Btn');
+    if (this.KeyNum >= MOST_KEYS) {
+      this.rockOne(); // there is nothing to refill, but a chest to open
+      return;
+    }
     this.keysOffer.watchVideo(() => {
       SdkUtil.TDEvent('视频完成宝箱购买钥匙');
       if (!this.live) return;

@@ -65,7 +65,7 @@ export class PanelGameRun extends Script<GameRunLayout> {
     this.owner.loadPanel.visible = false;
     this.loadGame = false;
     this.zdUiIsShow(BULLET_COUNT); // after a failed load, this may be another scene
-    this.owner.adgetBtn.visible = !isRange(visit.sceneNumber); // there is nobody to find on a range
+    this.owner.adgetBtn.visible = !isRange(visit.sceneNumber) && !this.isRadarPaid; // there is nobody to find on a range
     this.showMission();
     if (this.isRadarPaid) SceneWorld.levelManager?.npcPositionTips();
     if (visit.offersSignIn && isClaimDue()) void PanelManager.ShowUIPanel('SignIn', false);
@@ -122,6 +122,7 @@ export class PanelGameRun extends Script<GameRunLayout> {
 
   fireOpenRootShow(mode: Sight): void {
     const { aniScope, reticle, fireOpenBg, sightBead, npcShowRoot } = this.owner;
+    const { setBtn, adgetBtn, taskButton, shopButton, signBtn, goldButton } = this.owner;
     if (mode === Sight.scope) {
       aniScope.play();
       reticle.picture = `UIRes/game/reticle${visit.rifleNumber}.png`;
@@ -129,6 +130,9 @@ export class PanelGameRun extends Script<GameRunLayout> {
     fireOpenBg.visible = mode === Sight.scope;
     sightBead.visible = mode === Sight.cross;
     npcShowRoot.visible = mode >= Sight.cross;
+    for (const button of [setBtn, adgetBtn, taskButton, shopButton, signBtn, goldButton]) {
+      button.alpha = mode === Sight.scope ? ALPHA_OVER_LENS : 1;
+    }
   }
 
   /** The point that shots go through, on the stage. */
@@ -178,13 +182,14 @@ export class PanelGameRun extends Script<GameRunLayout> {
     this.owner.hongdian.visible = tasks.some(({ taskNow, taskTipsValue }) => taskNow >= taskTipsValue);
   }
 
-  /** Shows the stored gold, and a red dot at the shop button if it pays for a new rifle. */
+  /** Shows the stored gold, here and in the open shop, and a red dot at the shop button if it pays for a new rifle. */
   refreshGoldUI(): void {
     const gold = UserDataStore.getUserData('gold');
     this.owner.goldLabel.text = gold;
     this.owner.rifleDot.visible = UserDataStore.getUserData('shopData').some(
       (rifle) => rifle.gold > 0 && rifle.gold <= gold,
     );
+    PanelManager.shopUI?.initItemData();
   }
 
   uiUpdate(): void {}
@@ -258,6 +263,7 @@ export class PanelGameRun extends Script<GameRunLayout> {
   private showRadar(): void {
     if (!this.live) return;
     this.isRadarPaid = true;
+    this.owner.adgetBtn.visible = false; // another video would show nobody else
     if (!this.loadGame) SceneWorld.levelManager?.npcPositionTips();
   }
 }
@@ -268,6 +274,8 @@ function gamePushCheck(): boolean {
   return !rifles || rifles.some(({ gold }) => gold > 0);
 }
 
+/** The alpha of the buttons that lie over the lens of the open scope. */
+const ALPHA_OVER_LENS = 0.3;
 const MISSION_DELAY_MS = 350;
 const MISSION_POP_MS = 420;
 const PULSE_MS = 400;

@@ -97,7 +97,6 @@ export class PanelShop extends Script<ShopLayout> {
     UserDataStore.saveData();
     PanelManager.gameUI?.refreshGoldUI();
     if (!this.live) return;
-    this.initItemData();
     this.owner.glitter.visible = isNew;
     if (isNew) {
       pop(this.owner.glitter, 0, POP_MS, { size: GLITTER_FRACTION });

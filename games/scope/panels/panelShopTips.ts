@@ -1,7 +1,6 @@
 import { Script } from '#engine';
 import { Claim } from '#sdk';
 import { payFreeGold } from '../core/freeGold';
-import { PanelManager } from '../core/panelManager';
 import { SdkUtil } from '../core/sdkUtil';
 import { SoundPlayer } from '../core/soundPlayer';
 import type { ShopTipsLayout } from '../layouts';
@@ -24,9 +23,6 @@ export class PanelShopTips extends Script<ShopTipsLayout> {
   private watch(): void {
     SdkUtil.TDEvent('金币视频点击');
     this.close();
-    new Claim().watchVideo(() => {
-      payFreeGold();
-      PanelManager.shopUI?.initItemData();
-    });
+    new Claim().watchVideo(payFreeGold);
   }
 }

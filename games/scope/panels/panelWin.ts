@@ -1,4 +1,4 @@
-import { clock, MathUtils, onStageResize, Puppet, pop, Script, stage } from '#engine';
+import { Box, clock, MathUtils, onStageResize, Puppet, pop, Script, stage } from '#engine';
 import { endWheel, SpotKind } from '#sdk';
 import { PanelManager } from '../core/panelManager';
 import { SceneWorld } from '../core/sceneWorld';
@@ -86,6 +86,9 @@ export class PanelWin extends Script<WinLayout> {
     record.centerY = between(-352, -452);
     prize.centerY = between(30, -42);
     wheel.set({ centerY: between(318, 396) }).scale(between(1.15, 1.5));
+    const caption = wheel.getChild('checkBox', Box);
+    caption.scale(between(1.25, 1)); // or it would be too small to read
+    caption.x = (wheel.width - caption.width * caption.scaleX) / 2;
     offer.set({ centerX: between(236, 267), centerY: between(392, 495) });
   }
 

@@ -1,6 +1,6 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { Box, memberOf, Node, stage, storage } from '#engine';
-import { runMsWithTimers, type TestHall, tap } from '#testing';
+import { Box, type Label, memberOf, Node, stage, storage } from '#engine';
+import { click, runMsWithTimers, type TestHall, tap } from '#testing';
 import { openLevel } from '../bots/headless';
 import { PanelManager } from '../core/panelManager';
 import { SceneWorld } from '../core/sceneWorld';
@@ -50,6 +50,15 @@ async function open(name: string): Promise<void> {
   await hall.playAds(); // the one that comes with the panel
 }
 
+/** Closes a panel while the video of one of its buttons is still out. */
+async function leaveDuringVideo(panel: string, button: string): Promise<void> {
+  await open(panel);
+  hall.host.adEnding = 'late';
+  await tapNode(button);
+  await runMsWithTimers(8500);
+  stage.find(panel)?.destroy();
+}
+
 async function tapNode(name: string): Promise<void> {
   const isLate = hall.host.adEnding === 'late';
   const button = node(name);
@@ -80,6 +89,14 @@ test.each([
 ])('the daily sign-in is taken %s', async (_, acts, gold) => {
   await act(acts);
   expect(saved()).toMatchObject({ gold, signCount: 1, rewardDate: SceneWorld.getDayZeroTime() });
+});
+
+test('the daily sign-in is paid once, although the video of a closed panel ends after the claim in a new one', async () => {
+  await leaveDuringVideo('SignIn', 'adButton');
+  await PanelManager.ShowUIPanel('SignIn', false);
+  click(node('closeButton'));
+  await hall.playAds();
+  expect(saved()).toMatchObject({ gold: 100, signCount: 1 });
 });
 
 test('a sign-in that has been claimed says how to close it, and closes with a tap there, too', async () => {
@@ -135,6 +152,14 @@ test.each([
   expect(saved().gold).toBe(gold);
 });
 
+test('no video is played for keys while there are three', async () => {
+  await act('Box BoxBtn1 addBut');
+  const videos = () => hall.host.calls.filter(({ name }) => name === 'showReward').length;
+  const before = videos();
+  await act('addBut');
+  expect(videos()).toBe(before);
+});
+
 test.each(['Box/BoxBtn9', 'Win/endWheel', 'Win/goldLable'])(
   '%s is in position as soon as the panel opens',
   async (path) => {
@@ -187,6 +212,26 @@ test('the second tap of a double tap starts no video on the panel that has come 
   tap(buy);
   expect(videos()).toBe(before + 1);
   await hall.playAds();
+});
+
+test('the open shop shows the gold of a video that began before it', async () => {
+  hall.host.adEnding = 'late';
+  click(PanelManager.gameUI?.owner.goldButton);
+  await act('wait Shop ads');
+  expect((node('goldLabel') as Label).text).toBe('2000');
+});
+
+test('the open shop shows the gold of a late sign-in', async () => {
+  await leaveDuringVideo('SignIn', 'adButton');
+  await open('Shop');
+  expect((node('goldLabel') as Label).text).toBe('200');
+});
+
+test('a shop that was opened again shows the rifle of a late video, which is in use at once', async () => {
+  await leaveDuringVideo('Shop', 'item3/add');
+  await open('Shop');
+  expect([node('item3/add')?.visible, node('item3/isUse')?.visible]).toEqual([false, true]);
+  expect(SceneWorld.levelManager?.playerComponent?.wuQiModel?.name).toBe(RIFLES[3].name);
 });
 
 test('a shop that is left open when the level ends closes with it', async () => {

@@ -5,6 +5,7 @@ from dataclasses import replace
 
 from glb import Node
 from scope.parts import *
+from scope.rides import with_hit_shape
 from scope.stage import Stage
 
 
@@ -51,7 +52,12 @@ class Look(Stage):
 
     def wear(self, part, *shapes):
         """Hangs shapes on a node: "npc2/headCheck" is somebody's head, "all/headCheck" everybody's."""
-        self.worn.append(Node(part, children=[self.model("costume", shape, 0.1) for shape in shapes]))
+        costumes = [self.model("costume", shape, 0.1) for shape in shapes]
+        if part.endswith("/headCheck"):
+            for costume, shape in zip(costumes, shapes):
+                _, (_, top), _ = shape.bounds()
+                with_hit_shape(costume, "headCheck" if top > 0 else "bodyCheckScarf")
+        self.worn.append(Node(part, children=costumes))
 
     def node(self, scene, look):
         ids = self.ids(look)

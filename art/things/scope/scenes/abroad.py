@@ -276,7 +276,7 @@ def polar_base():
     s.person("professor", "gloat", -3, -5, 3.6, 10, deaths.fall(1.6, 3.6, 0.6, -0.3))
     s.person("hacker", "text", 3.4, -1.6, 1.76, -12, deaths.PUSHED)
     s.walker("minder", "walk", [(-2.2, -0.4), (-0.4, 2), (-0.4, -1)], death=deaths.FLUNG)
-    s.walker("spy", "ride", [(2.6, 1.8), (0.6, 0.8), (1.8, -0.2)], death=deaths.SPIN, ride="sledge")
+    s.walker("spy", "ride", [(2.6, 1.8), (0.6, 0.8), (1.8, -0.2)], death=deaths.BACKWARDS, ride="sledge")
     return s
 
 
@@ -345,7 +345,7 @@ def train_robbery():
     train.children.append(Node("particles", at=(6, 3.3, 0), turn=(90, 0, 0), extras={"particles": smoke()}))
     train.children.append(Node("ground", collider=box_collider(8.4, 0.4, 2.3), at=(-2, 0.9, 0)))
     s.carrier = moving("MainScene", "ride", 9, train, (-0.2, 0, -1))
-    s.person("bandit", "balance", 1.3, 0.3, 1.1, -10, deaths.FORWARDS)
+    s.person("bandit", "balance", 1.3, 0.3, 1.1, -10, deaths.PLANK)
     s.person("wrecker", "brandish", -0.9, 0.3, 1.1, 5, deaths.BACKWARDS)
     s.person("bandit", "aim", -2.8, 0.3, 1.1, 10, deaths.SPIN)
     return s

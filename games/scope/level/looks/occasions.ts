@@ -22,7 +22,7 @@ const OCCASIONS: Record<number, Occasion[]> = {
   1: [
     {
       title: '银行劫案',
-      task: '打中他们，看天上掉什么',
+      task: '打中他们，看谁被砸',
       mishaps: { npc2: [Crush, 'safe'], npc3: [Bounce, 'money_bag'] },
     },
     { title: '雪天劫案', task: '踩雪橇的、躲木桶的，都别放过', mishaps: { npc12: [Roll, 'snowball'] } },
@@ -53,12 +53,12 @@ const OCCASIONS: Record<number, Occasion[]> = {
   ],
   5: [
     { title: '气球大奖', task: '五发子弹，越小的越值钱' },
-    { title: '飞鱼靶场', task: '五发子弹，打转圈的飞鱼' },
-    { title: '蝙蝠气球', task: '五发子弹，蝙蝠飞得可快' },
+    { title: '飞鱼靶场', task: '五发子弹，越小的鱼越值钱' },
+    { title: '蝙蝠气球', task: '五发子弹，越小的蝙蝠越值钱' },
     { title: '圣诞气球', task: '五发子弹，帽子下面有金币' },
   ],
   6: [
-    { title: '工地淘金党', task: '打中他，头上的木板就掉下来', mishaps: { npc3: [Wear, 'bucket'] } },
+    { title: '工地淘金党', task: '打中吊车下那个，板子会掉', mishaps: { npc3: [Wear, 'bucket'] } },
     { title: '加班淘金队', task: '木桶里还有一个，隔着桶打', mishaps: { npc12: [Wear, 'bucket'] } },
     { title: '恐龙化石案', task: '纸箱长了腿，想偷化石', mishaps: { npc22: [Bounce, 'coconut'] } },
     { title: '企鹅盖冰屋', task: '滑冰的，等他滑进准星', mishaps: { npc33: [Crush, 'fish'] } },
@@ -90,7 +90,7 @@ const OCCASIONS: Record<number, Occasion[]> = {
     { title: '冰封海盗船', task: '溜冰的，等他滑进准星', mishaps: { npc33: [Bounce, 'fish'] } },
   ],
   10: [
-    { title: '高山靶场', task: '五发子弹，正中红心五十' },
+    { title: '高山靶场', task: '五发子弹，正中金心五十' },
     { title: '花环靶场', task: '五发子弹，穿过花环' },
     { title: '向日葵靶场', task: '五发子弹，打中花心' },
     { title: '星星靶场', task: '五发子弹，射下星星' },
@@ -107,7 +107,7 @@ const OCCASIONS: Record<number, Occasion[]> = {
     { title: '驯鹿越狱', task: '雪橇上的，不是驯鹿', mishaps: { npc22: [Crush, 'present'] } },
     {
       title: '闹鬼监狱',
-      task: '鬼不用打，逃犯都在发抖',
+      task: '鬼不用打，有逃犯在发抖',
       mishaps: { npc34: [Wear, 'pumpkin_head'], npc35: [Wear, 'pumpkin_head'] },
     },
   ],
