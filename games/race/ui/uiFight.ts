@@ -84,7 +84,7 @@ export class UI_Fight extends WKUI<UI_FightLayout> {
     if (this.restingFinger !== undefined) this.watchRestingFinger();
     this.showProgress();
     this.showRank();
-    this.flight.update();
+    this.flight.update(this._isPressed ? this._lastStageX : undefined);
     this.leap.update();
     this.placeName.update();
     this.owner.text_kill.text = GlobalUnit.mainPlayer.killCount;
