@@ -1,5 +1,5 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest';
-import { type Node3D, Vector3 } from '#engine';
+import { type Model, Vector3 } from '#engine';
 import { runFrames } from '#testing';
 import { steerOver } from '../bots/leaps';
 import { EPlayerState } from '../framework/enums';
@@ -76,7 +76,7 @@ test('scenery around the slide fades for a flyer, also what turns around an axle
   const { roadManager } = GlobalUnit;
   await race.start(true, null, 2);
   GlobalUnit.followCamera.StartFollow();
-  const ribbons = roadManager.sceneObj?.search('ribbons') as Node3D;
+  const ribbons = roadManager.sceneObj?.search('ribbons') as Model;
   steerOver(race.player, roadManager.highlightDistance - 20, 1);
   runFrames(2);
   expect(ribbons.visible).toBe(true);
@@ -87,7 +87,7 @@ test('scenery around the slide fades for a flyer, also what turns around an axle
 test('the finish gate stays for a flyer who passes between its posts, and fades when the camera circles past it', () => {
   const { player } = race;
   const { roadManager } = GlobalUnit;
-  const gate = roadManager.sceneObj?.search('End')?.search('gate') as Node3D;
+  const gate = roadManager.sceneObj?.search('End')?.search('gate') as Model;
   const fly = (x: number) => {
     leap(player, 500, 1);
     player.owner.worldPosition.copy(gate.toWorld({ x, y: 0.5, z: -12 }));
