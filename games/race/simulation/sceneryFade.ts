@@ -26,8 +26,9 @@ export class SceneryFade {
     const scenery = (slide?.search('land')?.children ?? []) as Node3D[];
     const highlight = slide ? (slide.search('highlight')?.children ?? []) : [];
     const figures = shows.flatMap(({ children }) => children as Node3D[]);
+    const { parties } = GlobalUnit.roadManager;
     const gate = slide?.search('End')?.search('gate') as Node3D | null | undefined; // flights from the last signs cross it
-    this.pieces = [...scenery, ...(highlight as Node3D[]), ...figures, ...(gate ? [gate] : [])]
+    this.pieces = [...scenery, ...(highlight as Node3D[]), ...figures, ...parties, ...(gate ? [gate] : [])]
       .filter(({ name }) => !GROUND.includes(name))
       .flatMap(piecesOf);
   }
