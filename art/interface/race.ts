@@ -169,7 +169,7 @@ export const race: Pictures = {
   'sign/day_gray.png': compose(147, 175, plate(INK, { x: 2, y: 2, width: 143, height: 169, radius: 24 }, 0.42)),
   'sign/signed.png': draw(thing, 80, 72, 'tick', 8),
   'sign/btn_get.png': draw(wordButton, 260, 108, GREEN, '领取'),
-  'sign/btn_get_add.png': draw(wordButton, 300, 108, ORANGE, '再领一份', 'video'),
+  'sign/btn_get_add.png': draw(wordButton, 300, 108, ORANGE, '领额外奖励', 'video'),
   'sign/change.png': draw(signButton, 60, 62, GREEN, 'restart'),
 
   // Settings

@@ -1,5 +1,6 @@
 import { classes } from '#engine';
 import { ButtonEff } from './ui/buttonEff';
+import './ui/coverScreen';
 import './ui/fitScreen';
 import { LoadScene } from './ui/loadScene';
 import { MainScene } from './ui/mainScene';

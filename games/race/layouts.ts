@@ -218,6 +218,7 @@ export interface UI_FightLayout extends Box {
   img_guide: Picture;
   img_leap: Picture;
   hand_leap: Picture;
+  text_lesson: WordsLayout;
   leap: Box;
   img_flight: Picture;
   hand_flight: Picture;

@@ -108,6 +108,23 @@ test('a player who is thrown off and turns to the target mostly gets back to the
   expect(landings.filter(Boolean).length).toBeGreaterThanOrEqual(7);
 });
 
+test('a player who is thrown off and hesitates is sent to one side, not first to one and then to the other', () => {
+  const { player } = race;
+  const sides = Array.from({ length: 40 }, (_, i) => {
+    player.isflyLeft = i % 2 === 0;
+    throwOff(player, 120 + 25 * i);
+    const shown = new Set<number>();
+    for (let frame = 0; frame < 60; frame += 1) {
+      runFrames(1);
+      const { wayBack, isOnCourse, flyDegree } = player;
+      if (wayBack && !isOnCourse) shown.add(MathEx.Sign(MathEx.DeltaAngle(flyDegree, wayBack.heading)));
+    }
+    return shown.size;
+  });
+  expect(sides).toContain(1);
+  expect(sides.filter((count) => count > 1)).toEqual([]);
+});
+
 function throwOff(racer: PlayerCmp, distance: number): void {
   place(racer, distance);
   racer.ForceChangeState(EPlayerState.ForceFly);

@@ -1,8 +1,9 @@
-import { type Hit, type Node3D, type Point3D, sweepSphere, Vector3 } from '#engine';
+import { type Hit, type Point3D, sweepSphere, Vector3 } from '#engine';
 import { CollisionLayer } from '../framework/collisionLayer';
 import { GameConst } from '../framework/gameConst';
 import { GlobalUnit } from '../framework/globalUnit';
 import { MathEx } from '../framework/mathEx';
+import { leapNear } from './leapSigns';
 import type { PlayerCmp } from './playerCmp';
 
 /** Predicts the player's flight: whether it ends on the slide, and by which turn it still can. */
@@ -13,10 +14,15 @@ export class FlightForecast {
   private readonly takeOff: number;
   /** The index in `floor` to which the last way back led; -1 for none. */
   private lastGoal = -1;
+  /** The side on which that goal was: 1 is the racer's left; 0 for none. */
+  private lastSide = 0;
   private steps = 0;
+  /** Whether the player has leapt at a sign, and means to get to a later part of the slide. */
+  private readonly isLeap: boolean;
 
   constructor(private readonly racer: PlayerCmp) {
     const { roadData } = GlobalUnit.roadManager;
+    this.isLeap = leapNear(racer.moveDistance, LEAP_EARLY_METRES) !== undefined;
     let hint = 0;
     this.takeOff = racer.moveDistance;
     this.floor = Array.from({ length: FLOOR_POINTS + 1 }, (_, i) => {
@@ -46,22 +52,38 @@ export class FlightForecast {
     return isSafe ? findLanding(racer, racer.flyDegree) : null;
   }
 
+  /** The best landing. A new goal has to stay in reach while the player reacts, or the arrow would turn round at once. */
   private findWayBack(): Goal | null {
     const { racer } = this;
     const landings = this.landings().sort((a, b) => a.cost - b.cost);
-    for (const { at, heading, position } of landings.slice(0, MAX_SIMULATED_FLIGHTS)) {
-      const hit = findLanding(racer, heading);
-      if (!hit || position.distanceTo(pointOf(hit)) > SAME_POSITION_METRES) continue;
-      this.lastGoal = at;
-      return { heading, position: pointOf(hit) };
+    let brief: Landing | undefined;
+    for (const landing of landings.slice(0, MAX_SIMULATED_FLIGHTS)) {
+      const hit = findLanding(racer, landing.heading);
+      if (!hit || landing.position.distanceTo(pointOf(hit)) > SAME_POSITION_METRES) continue;
+      const goal = { ...landing, position: pointOf(hit) };
+      if (this.isLeap || this.isLastGoal(landing.at) || staysInReach(racer, landing)) return this.keep(goal);
+      brief ??= goal;
     }
+    if (brief) return this.keep(brief);
     this.lastGoal = -1;
+    this.lastSide = 0;
     return poolFrom(racer);
+  }
+
+  private keep(landing: Landing): Goal {
+    this.lastGoal = landing.at;
+    this.lastSide = this.sideOf(landing.heading);
+    return landing;
+  }
+
+  private isLastGoal(at: number): boolean {
+    return Math.abs(at - this.lastGoal) < SAME_GOAL_POINTS;
   }
 
   /** The positions at which a flyer meets the slide's height, if he turns there at once and flies straight on. */
   private landings(): Landing[] {
     const { floor, racer } = this;
+    const { worldPosition: from } = racer.owner;
     const spare = floor.map((point) => spareHeight(racer, point));
     const landings: Landing[] = [];
     for (let i = 0; i < FLOOR_POINTS; i += 1) {
@@ -69,9 +91,9 @@ export class FlightForecast {
       const next = spare[i + 1];
       if (here > 0 === next > 0 && Math.min(Math.abs(here), Math.abs(next)) > GRAZING_METRES) continue;
       const position = floor[i].clone().lerp(floor[i + 1], MathEx.Clamp01(here / (here - next)));
-      const width = Math.abs(MathEx.DeltaAngle(headingTo(racer.owner, floor[i]), headingTo(racer.owner, floor[i + 1])));
+      const width = Math.abs(MathEx.DeltaAngle(headingTo(from, floor[i]), headingTo(from, floor[i + 1])));
       const room = (GRAZING_METRES * width) / Math.max(0.01, Math.abs(here - next));
-      const heading = headingTo(racer.owner, position);
+      const heading = headingTo(from, position);
       landings.push({ at: i, heading, position, cost: this.costOf(i, heading, room) });
     }
     return landings;
@@ -82,9 +104,18 @@ export class FlightForecast {
     const turn = Math.abs(MathEx.DeltaAngle(this.racer.flyDegree, heading));
     const metresWon = (at / FLOOR_POINTS) * GlobalUnit.roadManager.totalDistance - this.takeOff;
     const bonus = metresWon > SHORTCUT_METRES ? SHORTCUT_BONUS_DEGREES : metresWon < 0 ? -SHORTCUT_BONUS_DEGREES : 0;
-    const isNewGoal = Math.abs(at - this.lastGoal) >= SAME_GOAL_POINTS;
     const missingRoom = Math.max(0, ENOUGH_ROOM_DEGREES - roomDegrees);
-    return turn + NARROW_COST * missingRoom + (isNewGoal ? GOAL_CHANGE_COST_DEGREES : 0) - bonus;
+    return turn + NARROW_COST * missingRoom + this.costOfChange(at, heading) - bonus;
+  }
+
+  private costOfChange(at: number, heading: number): number {
+    if (this.isLastGoal(at)) return 0;
+    const isOtherSide = !this.isLeap && this.sideOf(heading) === -this.lastSide;
+    return isOtherSide ? SIDE_CHANGE_COST_DEGREES : GOAL_CHANGE_COST_DEGREES;
+  }
+
+  private sideOf(heading: number): number {
+    return MathEx.Sign(MathEx.DeltaAngle(this.racer.flyDegree, heading));
   }
 }
 
@@ -106,19 +137,29 @@ function pointOf({ point }: Hit): Vector3 {
   return new Vector3().copy(point);
 }
 
-/** Simulates a flight in long steps. Returns the first contact with the slide, or null. */
-function findLanding(racer: PlayerCmp, degree: number): Hit | null {
+/** Whether a flyer still gets to a landing if he first flies straight on for a moment. */
+function staysInReach(racer: PlayerCmp, { position }: Landing): boolean {
+  const metres = GameConst.initFlyUpSpeed.z * REACTION_SECONDS;
+  const flown = directionOf(racer.flyDegree).multiplyScalar(metres).add(racer.owner.worldPosition);
+  const hit = findLanding(racer, headingTo(flown, position), REACTION_SECONDS);
+  return hit !== null && position.distanceTo(pointOf(hit)) < SAME_POSITION_METRES;
+}
+
+/**
+ * Simulates a flight in long steps, at first straight on for some seconds, then in the direction `degree`. Returns the
+ * first contact with the slide, or null.
+ */
+function findLanding(racer: PlayerCmp, degree: number, straightSeconds = 0): Hit | null {
   const { groundHeight } = GlobalUnit.roadManager;
-  const heading = (degree * Math.PI) / 180;
   const from = racer.ballPosition(new Vector3());
   const to = new Vector3();
   let { y: fall, z: speed } = racer.flySpeed;
-  while (from.y > groundHeight) {
+  for (let seconds = 0; from.y > groundHeight; seconds += STEP_SECONDS) {
     const last = fall;
     fall = Math.max(GameConst.minFlyDownSpeed, fall - GameConst.downAddSpeed * STEP_SECONDS);
-    to.set(Math.sin(heading) * speed, (last + fall) / 2 - EXTRA_FALL_METRES_PER_SECOND, Math.cos(heading) * speed)
-      .multiplyScalar(STEP_SECONDS)
-      .add(from);
+    to.copy(directionOf(seconds < straightSeconds ? racer.flyDegree : degree)).multiplyScalar(speed);
+    to.y = (last + fall) / 2 - EXTRA_FALL_METRES_PER_SECOND;
+    to.multiplyScalar(STEP_SECONDS).add(from);
     const hit = sweepSphere(GlobalUnit.s3d, from, to, BALL_RADIUS_METRES, CollisionLayer.Road);
     if (hit) return hit;
     from.copy(to);
@@ -140,7 +181,7 @@ function poolFrom({ owner, flySpeed }: PlayerCmp): Goal | null {
   const middle = endPoint.worldPosition.toVector3();
   const reach = GameConst.initFlyUpSpeed.z * fallTime(y - groundHeight, flySpeed.y);
   const isInReach = Math.abs(reach - Math.hypot(middle.x - x, middle.z - z)) < POOL_RADIUS_METRES;
-  return isInReach ? { heading: headingTo(owner, middle), position: middle } : null;
+  return isInReach ? { heading: headingTo(owner.worldPosition, middle), position: middle } : null;
 }
 
 /** The metres that a flyer with that vertical speed falls in `seconds`. */
@@ -159,16 +200,22 @@ export function fallTime(height: number, speed: number): number {
   return (speed + Math.sqrt(Math.max(0, speed ** 2 + 2 * gravity * height))) / gravity;
 }
 
-/** The direction from a node to a point, in degrees as `flyDegree`. */
-function headingTo({ worldPosition: from }: Node3D, { x, z }: Point3D): number {
+/** The direction from one point to another, in degrees as `flyDegree`. */
+function headingTo(from: Point3D, { x, z }: Point3D): number {
   return (Math.atan2(x - from.x, z - from.z) * 180) / Math.PI;
+}
+
+/** The level direction of a heading in degrees. */
+function directionOf(degree: number): Vector3 {
+  const radians = (degree * Math.PI) / 180;
+  return new Vector3(Math.sin(radians), 0, Math.cos(radians));
 }
 
 const LOOK_INTERVAL_STEPS = 5;
 const FLOOR_POINTS = 240;
 const FLOOR_DEPTH_METRES = 1.6;
 /** The greatest number of flights that are simulated at a look. Each one takes a lot of time. */
-const MAX_SIMULATED_FLIGHTS = 5;
+const MAX_SIMULATED_FLIGHTS = 8;
 /** A simulated flight that ends further than this from its goal has hit another part of the slide. */
 const SAME_POSITION_METRES = 20;
 /** A landing counts as safe if flights that turn by this to either side succeed, too. */
@@ -176,12 +223,16 @@ const MARGIN_DEGREES = 0.4;
 /** The error in height with which a flyer still touches the slide, which is some metres wide. */
 const GRAZING_METRES = 1;
 const POOL_RADIUS_METRES = 6;
+/** The distance before a sign from which a leap still counts as one at the sign. */
+const LEAP_EARLY_METRES = 3;
 /** A landing that wins more than this is a shortcut. */
 const SHORTCUT_METRES = 120;
 /** The extra turn that a shortcut is worth. A landing that loses ground costs as much. */
 const SHORTCUT_BONUS_DEGREES = 90;
 /** The cost of another goal than the last one, so that the target doesn't jump between goals that are equally good. */
 const GOAL_CHANGE_COST_DEGREES = 20;
+/** The cost of a goal on the other side than the last one, so that the player isn't sent back and forth. */
+const SIDE_CHANGE_COST_DEGREES = 120;
 /** Goals that are fewer points of the floor apart count as the same. */
 const SAME_GOAL_POINTS = 4;
 /** The range of directions that is wide enough for an easy landing. */
@@ -189,6 +240,8 @@ const ENOUGH_ROOM_DEGREES = 8;
 /** The cost of each degree that a landing lacks to `ENOUGH_ROOM_DEGREES`. */
 const NARROW_COST = 4;
 const STEP_SECONDS = 0.2;
+/** The time in which a player reacts to another way back. */
+const REACTION_SECONDS = 0.6;
 /** Added to the fall on an even curve, since each step of a real flight begins with the speed of its end. */
 const EXTRA_FALL_METRES_PER_SECOND = GameConst.downAddSpeed / 120;
 const BALL_RADIUS_METRES = 0.2;

@@ -1,6 +1,7 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest';
-import { Vector3 } from '#engine';
+import { type Model, Vector3 } from '#engine';
 import { runFrames } from '#testing';
+import { steerOver } from '../bots/leaps';
 import { EPlayerState } from '../framework/enums';
 import { GlobalUnit } from '../framework/globalUnit';
 import { MathEx } from '../framework/mathEx';
@@ -69,4 +70,39 @@ test('it circles a finisher, faster at first, and levels out', () => {
   expect(Math.hypot(rig.angles.x, rig.angles.z)).toBeCloseTo(0);
   expect(lag().metres).toBeCloseTo(0);
   expect(camera.fov).toBe(fov); // zoomed in, the end of the slide would cover the diver
+});
+
+test('scenery around the slide fades for a flyer, also what turns around an axle', async () => {
+  const { roadManager } = GlobalUnit;
+  await race.start(true, null, 2);
+  GlobalUnit.followCamera.StartFollow();
+  const ribbons = roadManager.sceneObj?.search('ribbons') as Model;
+  steerOver(race.player, roadManager.highlightDistance - 20, 1);
+  runFrames(2);
+  expect(ribbons.visible).toBe(true);
+  runFrames(28);
+  expect(ribbons.visible).toBe(false);
+});
+
+test('the finish gate stays for a flyer who passes between its posts, and fades when the camera circles past it', () => {
+  const { player } = race;
+  const { roadManager } = GlobalUnit;
+  const gate = roadManager.sceneObj?.search('End')?.search('gate') as Model;
+  const fly = (x: number) => {
+    leap(player, 500, 1);
+    player.owner.worldPosition.copy(gate.toWorld({ x, y: 0.5, z: -12 }));
+    player.flyDegree = gate.worldAngles.y;
+    runFrames(40);
+    const isShown = gate.visible;
+    place(player, 300);
+    runFrames(20);
+    return isShown;
+  };
+  expect([fly(0), fly(3.5)]).toEqual([true, false]);
+  place(player, roadManager.totalDistance - 3);
+  runUntil(player, EPlayerState.Jump);
+  runFrames(20);
+  expect(gate.visible).toBe(true);
+  runFrames(60);
+  expect(gate.visible).toBe(false);
 });

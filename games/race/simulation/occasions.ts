@@ -46,10 +46,11 @@ export function lightScene(occasion: Occasion | null): void {
 }
 
 /** Places parties along the slide, except where something else stands around it. */
-export function placeParties({ party }: Occasion): void {
+export function placeParties({ party }: Occasion): Node3D[] {
   const { roadData, totalDistance, sceneObj, leaps } = GlobalUnit.roadManager;
   const highlight = (sceneObj?.search('highlight')?.children ?? []) as Node3D[];
   const taken = highlight.map(({ worldPosition }) => worldPosition.toVector3());
+  const parties = [];
   for (const start of FIRST_PARTIES_METRES) {
     for (let at = start; at < totalDistance - NO_PARTY_METRES; at += PARTY_INTERVAL_METRES) {
       const position = roadData.GetPos(at / totalDistance, 0)[1];
@@ -58,12 +59,14 @@ export function placeParties({ party }: Occasion): void {
       );
       if (isAtSign || taken.some((point) => point.distanceTo(position) < CLEARANCE_METRES)) continue;
       const node = copyOfLoaded(modelFile(party));
-      if (!node) return;
+      if (!node) return parties;
       GlobalUnit.s3d.add(node);
       node.worldPosition.copy(position);
       node.worldRotation = roadData.GetRot(at / totalDistance, 0);
+      parties.push(node);
     }
   }
+  return parties;
 }
 
 /** Places shows beyond the ends of straights, where the slide leaves room for them. */

@@ -70,7 +70,7 @@ test('an opponent who catches up along the slide touches nothing on the way', as
   await files.load(modelFile(Resdefine.boomPath));
   const bomb = GlobalUnit.s3d.add(copyOfLoaded(modelFile(Resdefine.boomPath)) as typeof player.owner);
   bomb.addScript(ItemCmp, { moveDistance: 200 }).Init(EItemType.Boom);
-  vi.spyOn(Math, 'random').mockReturnValue(0.5); // along the slide
+  vi.spyOn(Math, 'random').mockReturnValue(0.9); // along the slide
   rival.aiId = 1;
   place(rival, 100);
   place(player, 320);

@@ -33,6 +33,8 @@ export class RoadManager extends MapChoice {
   leapSigns: Node3D[] = [];
   /** The distance along the slide to the map's best-known stretch. */
   highlightDistance = 0;
+  /** The arches with spectators of an occasion. */
+  parties: Node3D[] = [];
   /** The giants of an occasion. */
   shows: Node3D[] = [];
 
@@ -71,7 +73,7 @@ export class RoadManager extends MapChoice {
     this.leaps = leapsOf(path);
     this.leapSigns = placeLeapSigns(this.leaps);
     lightScene(this.occasion);
-    if (this.occasion) placeParties(this.occasion);
+    this.parties = this.occasion ? placeParties(this.occasion) : [];
     this.shows = this.occasion ? placeShows(this.occasion) : [];
   }
 

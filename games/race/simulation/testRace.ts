@@ -7,7 +7,8 @@ import { steerOver } from '../bots/leaps';
 import { DispatcherMrg, type GameEvents } from '../framework/dispatcherMrg';
 import { EPlayerState } from '../framework/enums';
 import { GlobalUnit } from '../framework/globalUnit';
-import type { CharactorRow } from '../framework/tables';
+import { modelFile } from '../framework/resdefine';
+import { type CharactorRow, RoadConfig } from '../framework/tables';
 import type { PlayerCmp } from './playerCmp';
 import { NO_TAKE_OFF_MS } from './states/playerStateMoveInRoad';
 
@@ -22,13 +23,14 @@ export const race = {
   },
 
   /** Brings twelve racers past the first seconds, in which nobody leaves the slide, and takes all but two off it. */
-  async start(isSingle = true, trySkin: CharactorRow | null = null): Promise<void> {
+  async start(isSingle = true, trySkin: CharactorRow | null = null, map = 1): Promise<void> {
     const { aiManager, dataManager, gameManager, roadManager, effectManager } = GlobalUnit;
     countdown.start();
     dataManager.cupCount = 0;
     const urls: string[] = [];
     roadManager.PreLoad(urls);
-    await files.loadAll(urls);
+    roadManager.roadConifg = RoadConfig.data[map];
+    await files.loadAll([...urls, modelFile(roadManager.roadConifg.start_path)]);
     gameManager.isRunning = false;
     gameManager.CreateMainScene(!GlobalUnit.s3d);
     gameManager.StartMatch(isSingle, trySkin);

@@ -19,7 +19,8 @@ export class FlightGuide {
     if (this.offCourseMs > FOLLOW_THROUGH_MS) this.hasSteered = true;
   }
 
-  update(): void {
+  /** `fingerX` is the position of the finger on the glass; without one, a swipe can begin anywhere. */
+  update(fingerX = stage.width / 2): void {
     const { wayBack, isOnCourse, flyDegree, owner } = GlobalUnit.mainPlayer;
     if (!wayBack || isOnCourse) {
       this.reset();
@@ -29,7 +30,7 @@ export class FlightGuide {
     const { camera } = GlobalUnit.followCamera;
     this.pointTo(camera.toStage(wayBack.position, target), camera.toStage(owner.worldPosition, swimmer));
     this.hud.flight.visible = !this.hasSteered && !this.hud.img_guide.visible;
-    this.teach(MathEx.DeltaAngle(flyDegree, wayBack.heading));
+    this.teach(MathEx.DeltaAngle(flyDegree, wayBack.heading), fingerX);
   }
 
   reset(): void {
@@ -57,13 +58,17 @@ export class FlightGuide {
     text_way.y = MathEx.Clamp(goal.y - LABEL_ABOVE_UNITS, BELOW_PLACE_UNITS, stage.height - ABOVE_BUTTONS_UNITS);
   }
 
-  /** Shows the swipe that turns the flyer by `turn` degrees to the left. */
-  private teach(turn: number): void {
+  /** Shows the swipe that turns the flyer by `turn` degrees to the left. A finger without room for it is lifted first. */
+  private teach(turn: number, fingerX: number): void {
     const { img_flight, hand_flight, text_flight } = this.hud;
+    const side = turn > 0 ? 1 : -1;
     const length = Math.min(LONGEST_SWIPE_UNITS, (Math.abs(turn) / GameConst.dragFlyDegree) * stage.width);
-    const side = turn > 0 ? '左' : '右';
-    text_flight.text = length < SMALL_SWIPE_UNITS ? `向${side}轻轻滑一点` : `向${side}滑，飞回滑道`;
-    showSwipe(img_flight, hand_flight, turn > 0 ? 1 : -1, this.offCourseMs, length);
+    const room = side > 0 ? fingerX : stage.width - fingerX;
+    const lifts = room < length / 2;
+    const name = side > 0 ? '左' : '右';
+    if (lifts) text_flight.text = `抬起手指，再向${name}滑`;
+    else text_flight.text = length < SMALL_SWIPE_UNITS ? `向${name}轻轻滑一点` : `向${name}滑，飞回滑道`;
+    showSwipe(img_flight, hand_flight, side, this.offCourseMs, { length, lifts });
   }
 }
 

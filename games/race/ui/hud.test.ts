@@ -185,6 +185,14 @@ test('the hand makes the swipe that turns the flyer to his target', async () => 
   }
   const swipe = (Math.max(...positions) - Math.min(...positions)) / stage.width;
   expect(swipe * GameConst.dragFlyDegree).toBeCloseTo(15, 0);
+  const { text_flight } = uiRoot.ui_fight.owner;
+  const words = [stage.width / 2, 10].map((x) => {
+    fingers.press(1, x, 700);
+    uiRoot.ui_fight._OnUpdate();
+    fingers.lift(1, x, 700);
+    return text_flight.text;
+  });
+  expect(words).toEqual(['向左轻轻滑一点', '抬起手指，再向左滑']); // at the edge there is no room for the swipe
   Object.assign(mainPlayer, { isInRoad: true, wayBack: null });
 });
 

@@ -26,7 +26,7 @@ export class LeapGuide {
     const isNeeded = leap && mainPlayer.isSliding && isBeginner && !this.hud.img_guide.visible;
     this.hud.leap.visible = Boolean(isNeeded);
     this.lessonMs = isNeeded ? this.lessonMs + clock.delta : 0;
-    if (isNeeded) showSwipe(this.hud.img_leap, this.hud.hand_leap, leap.side, this.lessonMs);
+    if (isNeeded) this.teach(leap);
     if (mainPlayer.currentState?.id === EPlayerState.FlyUp) this.hud.text_leap.visible = false; // it calls for a leap
     this.encourage(leapNear(mainPlayer.moveDistance));
   }
@@ -34,6 +34,15 @@ export class LeapGuide {
   hide(): void {
     this.hud.leap.visible = false;
     this.encouragedAt = undefined;
+  }
+
+  /** Announces a leap, and shows the flick where it succeeds. */
+  private teach(leap: Leap): void {
+    const { img_leap, hand_leap, text_lesson } = this.hud;
+    const isThere = leapNear(GlobalUnit.mainPlayer.moveDistance) !== undefined;
+    img_leap.visible = hand_leap.visible = isThere;
+    text_lesson.text = isThere ? '快甩出去，抄近路！' : '前面有“飞”牌，准备好！';
+    showSwipe(img_leap, hand_leap, leap.side, this.lessonMs);
   }
 
   /** Calls for a flick when the player steers towards a sign but stays on the slide, once at each sign. */

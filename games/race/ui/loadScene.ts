@@ -39,12 +39,15 @@ export class LoadScene extends LoadSceneUI {
   private async loadMainScene(): Promise<void> {
     await this.barDrawn();
     GlobalUnit.gameManager.CreateMainScene(true);
+    const { s3d } = GlobalUnit;
+    void this.barDrawn().then(() => (s3d.visible = false)); // it has been uploaded, and lies below this screen
     await preload({
       files: [layouts.MainScene],
       layouts: [layouts.UI_Main],
       progress: (fraction) => this.showProgress({ scene: fraction }),
     });
     await this.barDrawn();
+    s3d.visible = true;
     const { musicOn, soundOn, shakeOn } = GlobalUnit.dataManager;
     PlatformT.readHallSettings(applyHallSettings, { music: musicOn, sound: soundOn, vibrate: shakeOn });
     void openScene('MainScene.scene', loadBareLayout);

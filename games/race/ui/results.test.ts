@@ -56,8 +56,9 @@ test('a card revives once for two taps, and is kept once the race is over for ev
   expect({ cards: dataManager.rebornCardCount, results: uiRoot.ui_end.visible }).toEqual({ cards: 1, results: true });
 });
 
-test('the revive offer closes after nine seconds, waits for a video, and ignores one that ends too late', async () => {
-  const { ui_dead, ui_end } = GlobalUnit.uiRoot;
+test('the revive offer closes after nine seconds, waits for a video, and gives a card for one that ends too late', async () => {
+  const { dataManager, gameManager, uiRoot } = GlobalUnit;
+  const { ui_dead, ui_end } = uiRoot;
   await openRevive(0);
   expect(ui_dead.owner.text_hint.text).toBe('已完成75%');
   hall.host.adEnding = 'late';
@@ -70,9 +71,19 @@ test('the revive offer closes after nine seconds, waits for a video, and ignores
   await hall.playAds();
   await runMsWithTimers(9000);
   expect(reborn).not.toHaveBeenCalled();
+  expect(dataManager.rebornCardCount).toBe(1);
+
+  ui_end.visible = false;
+  await openRevive(0);
+  await press(ui_dead.owner.btn_reborn_ad);
+  gameManager.isEnd = true; // the race ends while the video plays
+  await hall.playAds();
+  await runMsWithTimers(100);
+  expect(reborn).not.toHaveBeenCalled();
+  expect({ stored: storage.get('rebornCardCount'), results: ui_end.visible }).toEqual({ stored: '1', results: true });
 
   hall.host.adEnding = 'rewarded';
-  ui_end.visible = false;
+  gameManager.isEnd = ui_end.visible = false;
   await openRevive(0);
   await runMsWithTimers(8500);
   expect(ui_dead.visible).toBe(true);

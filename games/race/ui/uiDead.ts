@@ -1,8 +1,10 @@
 import { clock, pop } from '#engine';
 import { Claim, FastDelayDisplay, type RewardCheckBox } from '#sdk';
+import { EGiftType } from '../framework/enums';
 import { GlobalUnit } from '../framework/globalUnit';
 import { WKUI } from '../framework/wkUI';
 import type { UI_DeadLayout } from '../layouts';
+import { grant } from './gifts';
 import { createRewardChoice } from './rewardChoice';
 import { wayPercent } from './wayPercent';
 
@@ -44,7 +46,6 @@ export class UI_Dead extends WKUI<UI_DeadLayout> {
 
   override onUnvisible(): void {
     clock.stop(this, this.tick);
-    this.claim.lapse(); // a video that ends later must not put the player back into a race that is over for him
   }
 
   /** Shows the button for a revive card, or without one the buttons for a video. */
@@ -86,10 +87,14 @@ export class UI_Dead extends WKUI<UI_DeadLayout> {
     });
   }
 
+  /** A video that ends when the offer or the race is over pays with a revive card. */
   private watchVideo(): void {
     if (this.refuseAfterEnd()) return;
-    this.claim.watchVideo(() => {
-      if (!this.refuseAfterEnd()) this.revive();
+    const { claim } = this;
+    claim.watchVideo(() => {
+      const isOpen = this.visible && this.claim === claim;
+      if (isOpen && !this.refuseAfterEnd()) this.revive();
+      else grant(EGiftType.RebornCard, 1);
     });
   }
 

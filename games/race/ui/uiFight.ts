@@ -12,6 +12,7 @@ import { FlightGuide } from './flightGuide';
 import { LeapGuide } from './leapGuide';
 import { PlaceName } from './placeName';
 import { sayFor } from './sayFor';
+import { clearStatusBar } from './statusBar';
 
 /** The race HUD: steers the player, and shows his place, progress, coins, team scores, boosts and the end countdown. */
 export class UI_Fight extends WKUI<UI_FightLayout> {
@@ -44,6 +45,7 @@ export class UI_Fight extends WKUI<UI_FightLayout> {
     for (const type of ['up', 'out'] as const) owner.click_bg.on(type, this, this.release);
     owner.btn_pause.on('click', this, () => GlobalUnit.ShowUI('ui_prefabs/ui_set.prefab', { isSet: false }));
     owner.btn_pause.visible = false;
+    clearStatusBar(owner);
     this.coins = new CoinFlight(owner, owner.img_coin);
     this.flight = new FlightGuide(owner);
     this.leap = new LeapGuide(owner);
@@ -84,7 +86,7 @@ export class UI_Fight extends WKUI<UI_FightLayout> {
     if (this.restingFinger !== undefined) this.watchRestingFinger();
     this.showProgress();
     this.showRank();
-    this.flight.update();
+    this.flight.update(this._isPressed ? this._lastStageX : undefined);
     this.leap.update();
     this.placeName.update();
     this.owner.text_kill.text = GlobalUnit.mainPlayer.killCount;
