@@ -110,9 +110,10 @@ test('a player who is thrown off and turns to the target mostly gets back to the
 
 test('a player who is thrown off and hesitates is sent to one side, not first to one and then to the other', () => {
   const { player } = race;
-  const sides = Array.from({ length: 40 }, (_, i) => {
+  const besideSign = GlobalUnit.roadManager.leaps[1].distance - 2;
+  const sides = Array.from({ length: 41 }, (_, i) => {
     player.isflyLeft = i % 2 === 0;
-    throwOff(player, 120 + 25 * i);
+    throwOff(player, i < 40 ? 120 + 25 * i : besideSign);
     const shown = new Set<number>();
     for (let frame = 0; frame < 60; frame += 1) {
       runFrames(1);

@@ -22,7 +22,7 @@ export class FlightForecast {
 
   constructor(private readonly racer: PlayerCmp) {
     const { roadData } = GlobalUnit.roadManager;
-    this.isLeap = leapNear(racer.moveDistance, LEAP_EARLY_METRES) !== undefined;
+    this.isLeap = !racer.isThrown && leapNear(racer.moveDistance, LEAP_EARLY_METRES) !== undefined;
     let hint = 0;
     this.takeOff = racer.moveDistance;
     this.floor = Array.from({ length: FLOOR_POINTS + 1 }, (_, i) => {

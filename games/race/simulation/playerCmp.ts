@@ -59,6 +59,8 @@ export class PlayerCmp extends RacerSpeed {
   /** Whether the player's finger is down. Without it the racer drifts to the middle. */
   isPressed = false;
 
+  /** Whether the racer was thrown into his last flight, and didn't leap. */
+  isThrown = false;
   /** The velocity in flight, in the body's own frame. */
   flySpeed = new Vector3();
   /** The heading in flight, as an angle around the vertical. */

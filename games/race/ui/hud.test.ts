@@ -172,6 +172,26 @@ test('the steering guide goes with the first touch, comes once a day, and no les
   expect(img_guide.visible).toBe(false);
 });
 
+test('a leap is announced with its side; the hand begins its swipe where the flick succeeds', async () => {
+  const { mainPlayer, roadManager, uiRoot } = GlobalUnit;
+  setUpRace(true);
+  roadManager.leaps = [{ distance: 300, side: -1 }];
+  Object.assign(mainPlayer, { isInRoad: true, moveDistance: 270 });
+  const isSliding = vi.spyOn(mainPlayer, 'isSliding', 'get').mockReturnValue(true);
+  uiRoot.ui_fight.visible = true;
+  const { hand_leap, text_lesson } = uiRoot.ui_fight.owner;
+  await runMsWithTimers(400);
+  expect({ words: text_lesson.text, isHandShown: hand_leap.visible }).toEqual({
+    words: '右前方有“飞”牌，准备好！',
+    isHandShown: false,
+  });
+  mainPlayer.moveDistance = 301;
+  await runMsWithTimers(17);
+  expect(hand_leap.visible).toBe(true);
+  expect(hand_leap.x).toBeLessThan(0); // on its way from the left to the right
+  isSliding.mockRestore();
+});
+
 test('the hand makes the swipe that turns the flyer to his target', async () => {
   const { mainPlayer, uiRoot } = GlobalUnit;
   setUpRace(true);

@@ -10,6 +10,7 @@ import { showSwipe } from './swipe';
 export class LeapGuide {
   /** Whether the player has leapt at a sign since the page was opened. */
   private hasLeapt = false;
+  /** The time for which the hand has been shown. */
   private lessonMs = 0;
   /** The time for which the player has been steering towards a sign without getting over the rim. */
   private hesitationMs = 0;
@@ -25,10 +26,11 @@ export class LeapGuide {
     const isBeginner = !this.hasLeapt && dataManager.currentRankInfo.id === 1;
     const isNeeded = leap && mainPlayer.isSliding && isBeginner && !this.hud.img_guide.visible;
     this.hud.leap.visible = Boolean(isNeeded);
-    this.lessonMs = isNeeded ? this.lessonMs + clock.delta : 0;
-    if (isNeeded) this.teach(leap);
+    const leapHere = leapNear(mainPlayer.moveDistance);
+    this.lessonMs = isNeeded && leapHere ? this.lessonMs + clock.delta : 0;
+    if (isNeeded) this.teach(leap, leapHere !== undefined);
     if (mainPlayer.currentState?.id === EPlayerState.FlyUp) this.hud.text_leap.visible = false; // it calls for a leap
-    this.encourage(leapNear(mainPlayer.moveDistance));
+    this.encourage(leapHere);
   }
 
   hide(): void {
@@ -37,11 +39,10 @@ export class LeapGuide {
   }
 
   /** Announces a leap, and shows the flick where it succeeds. */
-  private teach(leap: Leap): void {
+  private teach(leap: Leap, isThere: boolean): void {
     const { img_leap, hand_leap, text_lesson } = this.hud;
-    const isThere = leapNear(GlobalUnit.mainPlayer.moveDistance) !== undefined;
     img_leap.visible = hand_leap.visible = isThere;
-    text_lesson.text = isThere ? '快甩出去，抄近路！' : '前面有“飞”牌，准备好！';
+    text_lesson.text = isThere ? '快甩出去，抄近路！' : `${leap.side > 0 ? '左' : '右'}前方有“飞”牌，准备好！`;
     showSwipe(img_leap, hand_leap, leap.side, this.lessonMs);
   }
 

@@ -91,6 +91,28 @@ test('the revive offer closes after nine seconds, waits for a video, and gives a
   expect({ offer: ui_dead.visible, results: ui_end.visible }).toEqual({ offer: false, results: true });
 });
 
+test('a card for a video that ends too late can be used in the next offer, which is open by then', async () => {
+  const { dataManager, uiRoot } = GlobalUnit;
+  const { ui_dead, ui_end } = uiRoot;
+  const { btn_nothank, btn_reborn_ad, btn_reborn_card, text_reborn_count } = ui_dead.owner;
+  await openRevive(0);
+  hall.host.adEnding = 'late';
+  await press(btn_reborn_ad);
+  hall.host.adEnding = 'rewarded';
+  click(btn_nothank);
+  ui_end.visible = false;
+  setUpRace(true, 6);
+  ui_dead.visible = true;
+  expect(btn_reborn_card.visible).toBe(false);
+  await hall.playAds();
+  await runMsWithTimers(100);
+  const shown = { card: btn_reborn_card.visible, video: btn_reborn_ad.visible, count: Number(text_reborn_count.text) };
+  expect(shown).toEqual({ card: true, video: false, count: 1 });
+  await press(btn_reborn_card);
+  expect(reborn).toHaveBeenCalledTimes(1);
+  expect(dataManager.rebornCardCount).toBe(0);
+});
+
 test.each([
   ['single', true],
   ['team', false],

@@ -32,16 +32,14 @@ export class UI_Dead extends WKUI<UI_DeadLayout> {
 
   override onVisible(): void {
     const { owner } = this;
-    const { dataManager, uiRoot } = GlobalUnit;
     VessikSdk.showSpot();
     this.claim = new Claim();
     this._countDown = COUNTDOWN_SECONDS;
     this.showCountDown();
     owner.text_hint.text = `已完成${wayPercent()}%`;
     clock.once(this._perCount, this, this.tick);
-    uiRoot.root.ani_dead_init.play();
-    owner.text_reborn_count.text = Math.round(dataManager.rebornCardCount);
-    this.offer(dataManager.rebornCardCount > 0);
+    GlobalUnit.uiRoot.root.ani_dead_init.play();
+    this.offer();
   }
 
   override onUnvisible(): void {
@@ -49,8 +47,11 @@ export class UI_Dead extends WKUI<UI_DeadLayout> {
   }
 
   /** Shows the button for a revive card, or without one the buttons for a video. */
-  private offer(hasCard: boolean): void {
-    const { btn_reborn_card, btn_reborn_ad, btn_lingqu, btn_nothank, checkBox } = this.owner;
+  private offer(): void {
+    const { btn_reborn_card, btn_reborn_ad, btn_lingqu, btn_nothank, checkBox, text_reborn_count } = this.owner;
+    const { rebornCardCount } = GlobalUnit.dataManager;
+    const hasCard = rebornCardCount > 0;
+    text_reborn_count.text = Math.round(rebornCardCount);
     btn_reborn_card.visible = hasCard;
     btn_reborn_ad.visible = !hasCard;
     if (!hasCard) {
@@ -93,8 +94,12 @@ export class UI_Dead extends WKUI<UI_DeadLayout> {
     const { claim } = this;
     claim.watchVideo(() => {
       const isOpen = this.visible && this.claim === claim;
-      if (isOpen && !this.refuseAfterEnd()) this.revive();
-      else grant(EGiftType.RebornCard, 1);
+      if (isOpen && !this.refuseAfterEnd()) {
+        this.revive();
+        return;
+      }
+      grant(EGiftType.RebornCard, 1);
+      if (this.visible) this.offer(); // the next one, which can take the card
     });
   }
 

@@ -9,7 +9,7 @@ import { SdkManager } from '../../core/sdkManager';
  *     const claim = new Claim();
  *     videoButton.on('click', this, () => claim.watchVideo(() => addCoins(300)));
  *     plainButton.on('click', this, () => claim.take(() => addCoins(100)));
- *     claim.lapse(); // only for a reward of the moment, such as a revive, when that moment is over
+ *     claim.lapse(); // only for a reward of the moment, such as a trial, when that moment is over
  */
 export class Claim {
   private isSettled = false;

@@ -59,10 +59,11 @@ export class PlayerStateFlyup extends BasePlayerState {
     super(owner, EPlayerState.FlyUp);
   }
 
-  protected override _DoEnter(): void {
+  protected override _DoEnter(exitState: BasePlayerState | null): void {
     const { owner, body } = this;
     owner.currentAnim = Resdefine.anim_fly;
     owner.isInRoad = false;
+    owner.isThrown = exitState?.id === EPlayerState.ForceFly;
     ({ y: this.heading, z: this.roll } = body.worldAngles);
     owner.flySpeed.copy(GameConst.initFlyUpSpeed);
     owner.flySpeed.z *= 2;
