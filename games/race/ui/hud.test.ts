@@ -179,7 +179,7 @@ test('a leap is announced with its side; the hand begins its swipe where the fli
   Object.assign(mainPlayer, { isInRoad: true, moveDistance: 270 });
   const isSliding = vi.spyOn(mainPlayer, 'isSliding', 'get').mockReturnValue(true);
   uiRoot.ui_fight.visible = true;
-  const { hand_leap, text_lesson } = uiRoot.ui_fight.owner;
+  const { hand_leap, leap, text_lesson } = uiRoot.ui_fight.owner;
   await runMsWithTimers(400);
   expect({ words: text_lesson.text, isHandShown: hand_leap.visible }).toEqual({
     words: '右前方有“飞”牌，准备好！',
@@ -189,6 +189,13 @@ test('a leap is announced with its side; the hand begins its swipe where the fli
   await runMsWithTimers(17);
   expect(hand_leap.visible).toBe(true);
   expect(hand_leap.x).toBeLessThan(0); // on its way from the left to the right
+  for (const isThrown of [true, false]) {
+    Object.assign(mainPlayer, { isInRoad: false, isThrown });
+    await runMsWithTimers(17);
+    mainPlayer.isInRoad = true;
+    await runMsWithTimers(17);
+    expect(leap.visible).toBe(isThrown); // who was thrown off still has to learn it
+  }
   isSliding.mockRestore();
 });
 

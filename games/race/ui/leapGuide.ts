@@ -22,7 +22,7 @@ export class LeapGuide {
   update(): void {
     const { dataManager, mainPlayer } = GlobalUnit;
     const leap = leapNear(mainPlayer.moveDistance, LESSON_METRES);
-    if (leap && !mainPlayer.isInRoad) this.hasLeapt = true;
+    if (leap && !mainPlayer.isInRoad && !mainPlayer.isThrown) this.hasLeapt = true;
     const isBeginner = !this.hasLeapt && dataManager.currentRankInfo.id === 1;
     const isNeeded = leap && mainPlayer.isSliding && isBeginner && !this.hud.img_guide.visible;
     this.hud.leap.visible = Boolean(isNeeded);
