@@ -1,6 +1,6 @@
 import { afterEach, expect, test } from 'vitest';
 import type { Tester } from '#testing/browser';
-import { collect, openGame, play, startRound, wanted } from './tester/moves';
+import { collect, lose, openGame, play, startRound, wanted } from './tester/moves';
 
 /* Plays the built game with a finger on a phone in the hall. Its time moves only when the tester moves it. */
 
@@ -14,7 +14,7 @@ test('from the hall through a won, a lost and a won level, and back to the hall'
   await play(tester, wanted(1));
   await collect(tester);
   await startRound(tester);
-  await play(tester, { modelId: 1, colorId: 1, patternId: 1, jewelryId: 1 }); // nothing that she wants
+  await lose(tester, 2);
   await tester.tap('Photo/btnSkip');
   await tester.tap('Result/btnRestart');
   expect(await tester.text('txtLevel')).toBe('第 2 关');

@@ -36,6 +36,7 @@ export default {
     order: [/Loading|loading-01/, /atlas\/(load|sdkRes|main)/],
   },
   scripts: { 'ykSdk/yk.sdk.js': 'ads/ykSdk/yk.sdk.ts' },
+  tables: () => import('./bots/check'),
   bot: () => import('./bots/report'),
   tour: () => import('./tester/tour'),
   bench: () => import('./bench'),

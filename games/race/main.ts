@@ -1,7 +1,7 @@
 import { boot } from '#engine';
 import './framework/managers';
+import { GameConfig } from './framework/gameConfig';
 import { openScene } from './framework/scenes';
-import { GameConfig } from './gameConfig';
 
 /** Starts the game. */
 class Main {

@@ -1,6 +1,6 @@
 import { afterEach, expect, test } from 'vitest';
 import type { Tester } from '#testing/browser';
-import { atHome, collect, openGame, play, startRound, untilEnd } from './tester/moves';
+import { atHome, collect, lose, openGame, play, startRound } from './tester/moves';
 
 /* Plays the built game with a finger on a phone in the hall. Its time moves only when the tester moves it. */
 
@@ -26,7 +26,7 @@ test('battles won and lost are paid and reported, gold buys upgrades, and the pl
   expect(level).toBe(2);
 
   await startRound(tester);
-  await untilEnd(tester); // nobody shoots
+  await lose(tester);
   expect(await tester.text('End/killNum')).toBe('0');
   await collect(tester);
   await atHome(tester);

@@ -158,25 +158,33 @@ export class Tester extends Observer {
   }
 
   /**
-   * Presses a spot, and moves the finger as a bot says, by so many CSS pixels at a time, until it returns nothing. At the
-   * edge of the screen the finger is lifted, and put down again at that spot.
+   * Presses a point of the stage, and moves the finger as a bot says until it returns nothing. Point and moves are in stage
+   * units. At the edge of the screen the finger is lifted, and put down again at that point.
    */
   async steer(from: Spot, nextMove: () => Promise<Partial<Spot> | undefined>): Promise<void> {
     const { width, height } = this.page.viewportSize() as { width: number; height: number };
     const isInside = ({ x, y }: Spot) => x > EDGE_PX && x < width - EDGE_PX && y > EDGE_PX && y < height - EDGE_PX;
-    let at = from;
-    await this.finger.press(from);
+    const scale = await this.pixelsPerUnit();
+    const start = { x: from.x * scale, y: from.y * scale };
+    let at = start;
+    await this.finger.press(start);
     for (let move = await nextMove(); move; move = await nextMove()) {
-      const after = (spot: Spot) => ({ x: spot.x + (move?.x ?? 0), y: spot.y + (move?.y ?? 0) });
+      const { x = 0, y = 0 } = move;
+      const after = (spot: Spot) => ({ x: spot.x + x * scale, y: spot.y + y * scale });
       if (!isInside(after(at))) {
         await this.finger.lift();
-        await this.finger.press(from);
-        at = from;
+        await this.finger.press(start);
+        at = start;
       }
       at = after(at);
       await this.finger.move(at);
     }
     await this.finger.lift();
+  }
+
+  /** The size of a stage unit on the screen, in CSS pixels. */
+  pixelsPerUnit(): Promise<number> {
+    return this.page.evaluate(() => innerWidth / Number(window.probe?.stage.width));
   }
 
   /**

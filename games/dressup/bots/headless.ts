@@ -15,6 +15,10 @@ export async function loadGame(): Promise<MainScene> {
   await new Promise<void>((loaded) => ModelManager.getIns().preLoad(loaded, () => {}));
   screens.open(UIManager.MAIN);
   await settle();
+  return mainScene();
+}
+
+export function mainScene(): MainScene {
   const scripts = stage.children.flatMap((screen) => screen.scripts);
   return scripts.find((script) => 'painting' in script) as MainScene;
 }

@@ -12,11 +12,6 @@ export const bot = {
     return scripts.find((script) => 'painting' in script) as MainScene;
   },
 
-  /** The size of a stage unit on the screen. */
-  get pixelsPerUnit(): number {
-    return innerWidth / probe().stage.width;
-  },
-
   /** The index of the tile that shows an item in the current deal. */
   tileOf(item: number): number {
     return bot.main.choosers.chooseArr.indexOf(item);
@@ -24,7 +19,7 @@ export const bot = {
 
   /** Prepares a player to paint. Returns where his finger starts: the middle of the garment, in stage units. */
   begin(): Point {
-    bot.player = new Player(bot.main, SKILLS.perfect);
+    bot.player = new Player(SKILLS.perfect, bot.main);
     const { garment, mCamera } = bot.main.room;
     const { top, heigth } = garment.info;
     return mCamera.toStage({ x: 0, y: top - heigth / 2, z: 0 });

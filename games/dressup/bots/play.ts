@@ -1,10 +1,11 @@
 import { fingers, stage } from '#engine';
+import { withDice } from '#tools';
 import { EventManager } from '../core/eventManager';
 import { GameManager } from '../core/gameManager';
 import { gState } from '../core/gState';
 import { LevelData } from '../core/levelData';
 import type { MainScene } from '../scene/MainScene';
-import { runFrames } from './headless';
+import { mainScene, runFrames } from './headless';
 import { Player, type Skill } from './player';
 
 /** The seconds that it took to paint a part of a garment; infinity if that was never painted. */
@@ -33,7 +34,7 @@ export function prepare(main: MainScene, garment: number, tool: 'spray' | 'rolle
 
 /** Paints the garment on the hanger with the tool of the current step, until `isDone` or for a minute. */
 export function paint(main: MainScene, skill: Skill, isDone = (strokes: Strokes) => strokes.almostAll < 60): Strokes {
-  const player = new Player(main, skill);
+  const player = new Player(skill, main);
   const strokes = { enough: Number.POSITIVE_INFINITY, almostAll: Number.POSITIVE_INFINITY };
   let [x, y] = [stage.width / 2, stage.height / 2];
   fingers.press(1, x, y);
@@ -50,8 +51,22 @@ export function paint(main: MainScene, skill: Skill, isDone = (strokes: Strokes)
   return strokes;
 }
 
-/** Plays a level as a player who picks what she asks for, and taps nothing that costs a video. */
-export function playLevel(main: MainScene, level: number, skill: Skill): Record<string, number | string> {
+export interface Outcome {
+  garment: number;
+  /** The seconds that each tool took. */
+  spray: number;
+  roll: number;
+  seconds: number;
+  stars: number | 'not free';
+}
+
+/** Plays a level as a player who picks what she asks for, and taps nothing that costs a video. The same `seed` gives the same game. */
+export function play(level: number, skill: Skill, seed: number): Outcome {
+  return withDice(seed, () => playOnce(level, skill));
+}
+
+function playOnce(level: number, skill: Skill): Outcome {
+  const main = mainScene();
   const wanted = LevelData[level - 1];
   const manager = GameManager.getIns();
   const isEnough = ({ enough }: Strokes) => enough < 60;
@@ -90,7 +105,7 @@ export function playLevel(main: MainScene, level: number, skill: Skill): Record<
   step();
   const isOver = main.gameState === gState.RESULT && free.every(Boolean);
   const seconds = frames / 60 + spray + roll + ENDING_SECONDS;
-  return { level, garment: wanted.modelId, spray, roll, seconds, stars: isOver ? manager.score : 'not free' };
+  return { garment: wanted.modelId, spray, roll, seconds, stars: isOver ? manager.score : 'not free' };
 }
 
 /** The time in which she walks in. */

@@ -29,8 +29,8 @@ export class Player {
   private resting = 0;
 
   constructor(
-    private readonly main: MainScene,
     private readonly skill: Skill,
+    private readonly main: MainScene,
   ) {
     this.target = this.nextTarget();
   }

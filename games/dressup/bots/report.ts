@@ -3,7 +3,7 @@ import { LevelData } from '../core/levelData';
 import { ModelData } from '../core/modelData';
 import type { MainScene } from '../scene/MainScene';
 import { loadGame } from './headless';
-import { paint, playLevel, prepare, type Strokes } from './play';
+import { paint, play, prepare, type Strokes } from './play';
 import { SKILLS, type Skill } from './player';
 import { MOTIONS, rub } from './rubbing';
 
@@ -16,9 +16,7 @@ export async function reportLevels(numbers: string[]): Promise<void> {
   if (!numbers.length) reportRubbing(main);
   if (!numbers.length) reportGarments(main);
   const levels = numbers.length ? numbers.map(Number) : LevelData.map(({ level }) => level);
-  const rows = [];
-  for (const level of levels) rows.push(await withDice(level, () => playLevel(main, level, SKILLS.perfect)));
-  printTable(rows);
+  printTable(levels.map((level) => ({ level, ...play(level, SKILLS.perfect, level) })));
   process.exit(0); // the page's timers would keep it
 }
 

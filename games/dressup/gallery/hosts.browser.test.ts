@@ -10,12 +10,9 @@ test.each<[RuntimeHost, exhibit: string, list: string, jump: string | undefined,
 ])(
   'on %s, a list of promoted games fills and scrolls, and a tap opens one',
   async (host, exhibit, list, jump, report) => {
-    const tester = await Tester.open('wardrobe', { runtime: { host } });
-    const before = (await tester.reports(report)).length;
-    await tester.page.evaluate((name) => {
-      location.hash = name;
-    }, exhibit);
+    const tester = await Tester.open('wardrobe', { runtime: { host }, query: `show=${exhibit}` });
     const { y } = await tester.until(`${list}/icon`, 'shown');
+    const before = (await tester.reports(report)).length;
     await tester.untilTrue('The list moves', async () => (await tester.find(`${list}/icon`))?.y !== y);
     const shown = (await tester.list()).find(({ name, visible }) => name === 'icon' && visible);
     await tester.tap(shown ?? list);

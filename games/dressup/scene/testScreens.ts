@@ -18,7 +18,7 @@ export const events: unknown[][] = [];
 /** Starts the game for the tests of a file, on the real SDK. Each test begins with a new record. */
 export function useScreens(): void {
   beforeAll(async () => {
-    hall = await startGame();
+    hall = await openScreens();
     for (const event of ['INIT', 'START', 'SKIP_LEVEL', 'SKIP_SPECIAL', 'SHOW_NATIVE'] as const)
       EventManager.getIns().on(`EVENT_${event}`, events, (...details: unknown[]) => events.push([event, ...details]));
   });
@@ -37,7 +37,7 @@ export function useScreens(): void {
 }
 
 /** Starts the game without its screens, on a low phone. */
-export async function startGame(): Promise<TestHall> {
+export async function openScreens(): Promise<TestHall> {
   vi.stubGlobal('innerWidth', 360);
   vi.stubGlobal('innerHeight', 640);
   const opened = await openHall('dressup');

@@ -1,4 +1,3 @@
-import type { Point } from '#engine';
 import { Tester, type TesterOptions } from '#testing/browser';
 import type {} from '../bots/inPage';
 import { LevelData } from '../core/levelData';
@@ -53,13 +52,9 @@ async function pick(tester: Tester, tiles: 'garment' | 'item', item: number): Pr
 /** Paints with a real finger until the garment is finished. */
 async function paint(tester: Tester): Promise<void> {
   const { page } = tester;
-  const pixelsPerUnit = await page.evaluate(() => window.dressupBot.pixelsPerUnit);
-  const inPixels = ({ x, y }: Point) => ({ x: x * pixelsPerUnit, y: y * pixelsPerUnit });
-  const start = await page.evaluate(() => window.dressupBot.begin());
-  await tester.steer(inPixels(start), async () => {
+  await tester.steer(await page.evaluate(() => window.dressupBot.begin()), async () => {
     await tester.step(1);
-    const move = await page.evaluate(() => window.dressupBot.nextMove());
-    return move && inPixels(move);
+    return page.evaluate(() => window.dressupBot.nextMove());
   });
 }
 
@@ -104,6 +99,13 @@ export async function play(tester: Tester, outfit: Outfit, stops: Stops = {}, wo
 /** Plays a level as `play` does, but paints inside the page, which is far quicker. */
 export function rush(tester: Tester, outfit: Outfit, stops?: Stops): Promise<void> {
   return play(tester, outfit, stops, paintQuickly);
+}
+
+/** Loses a level, up to her reaction: she gets nothing that she wants. */
+export function lose(tester: Tester, level: number): Promise<void> {
+  const { modelId, colorId, patternId } = wanted(level);
+  const other = (item: number) => (item === 1 ? 2 : 1);
+  return rush(tester, { modelId: other(modelId), colorId: other(colorId), patternId: other(patternId), jewelryId: 1 });
 }
 
 /** Goes from her reaction through the photo and the result to the next home screen, with the plain reward. */

@@ -16,7 +16,7 @@ export async function career(skill: SkillName): Promise<Record<string, string | 
   while (cups < ranks[ranks.length - 1].cup_count && races < MOST_RACES) {
     const rank = ranks.filter(({ cup_count }, i) => !i || cups >= cup_count).length;
     races += 1;
-    const { place, isOut, coins: won } = await play({ skill: SKILLS[skill], rank }, races);
+    const { place, isOut, coins: won } = await play(rank, SKILLS[skill], races);
     if (!isOut) cups += RankConfig.data[rank].reward_cups[place - 1] ?? 0;
     coins += won;
     if (cups >= ranks[1].cup_count) reached.rankUp ??= races;

@@ -3,7 +3,7 @@ import { probe, steer } from '#testing/page';
 import { EPlayerState } from '../framework/enums';
 import { GlobalUnit } from '../framework/globalUnit';
 import type { MainScene } from '../ui/mainScene';
-import { Player, SKILLS, type SkillName } from './player';
+import { Player, SKILLS } from './player';
 
 export type Standing = 'racing' | 'done' | 'out';
 
@@ -22,10 +22,17 @@ export const bot = {
     return ui_dead.visible ? 'out' : 'done';
   },
 
-  /** Prepares a player of that skill to steer the racer. */
-  begin(skill: SkillName = 'perfect'): void {
+  /** Prepares a player who hardly ever drops out. Returns where his finger starts, in stage units. */
+  begin(): Point {
     Object.assign(GlobalUnit, bot.game); // this script's own copy of the module knows no race
-    bot.player = new Player(SKILLS[skill], GlobalUnit.mainPlayer);
+    bot.player = new Player(SKILLS.slider, GlobalUnit.mainPlayer);
+    return bot.start;
+  },
+
+  /** The point where the finger is put down. */
+  get start(): Point {
+    const { width, height } = probe().stage;
+    return { x: width / 2, y: height * 0.7 };
   },
 
   /** Steps and draws, as a phone does: the GPU memory of the last race is freed when the next one is drawn. */
@@ -38,8 +45,7 @@ export const bot = {
 
   /** Steers by itself, without real touches, until the player's race is over or `frames` have passed. */
   rush(frames: number): Standing {
-    const { width, height } = probe().stage;
-    steer(frames, { x: width / 2, y: height * 0.7 }, () => {
+    steer(frames, bot.start, () => {
       return bot.standing === 'racing' ? { x: bot.move() } : undefined;
     });
     return bot.standing;

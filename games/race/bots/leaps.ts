@@ -7,7 +7,7 @@ import type { PlayerCmp } from '../simulation/playerCmp';
 import { NO_TAKE_OFF_MS } from '../simulation/states/playerStateMoveInRoad';
 import { Finger } from './finger';
 import { prepare } from './play';
-import { OUTER_LANE_DEGREES, OVER_THE_EDGE_DEGREES, SKILLS } from './player';
+import { OUTER_LANE_DEGREES, OVER_THE_EDGE_DEGREES } from './player';
 
 /** The results of leaps at the signs, by a player who steers as the arrow and the target show him. */
 export async function describeLeaps(): Promise<Record<string, string | number>[]> {
@@ -67,7 +67,7 @@ async function onEachMap<Row>(describe: (map: number) => Row): Promise<Row[]> {
   for (const { id, scene_key } of RoadConfig.dataList) {
     if (id !== scene_key) continue; // a variant, which has the same slide
     await withDice(id, async () => {
-      await prepare({ skill: SKILLS.idle, rank: 1, map: id });
+      await prepare(1, { map: id });
       GlobalUnit.gameManager.StartGame();
       GlobalUnit.gameManager.startTime -= NO_TAKE_OFF_MS;
       rows.push(describe(id));

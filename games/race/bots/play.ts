@@ -4,18 +4,17 @@ import { EPlayerState } from '../framework/enums';
 import { GameConst } from '../framework/gameConst';
 import { GlobalUnit } from '../framework/globalUnit';
 import { modelFile } from '../framework/resdefine';
-import { RankConfig, RoadConfig } from '../framework/tables';
+import { type CharactorRow, RankConfig, RoadConfig } from '../framework/tables';
 import type { PlayerCmp } from '../simulation/playerCmp';
 import { countdown } from './countdown';
 import { Player, type Skill } from './player';
 
-/** A race to play: the player's skill, his rank, and the map. */
-export interface Plan {
-  skill: Skill;
-  rank: number;
+/** What may be chosen beside the rank. */
+export interface Choice {
   /** A row of `RoadConfig`; without it, one of the rank's. */
   map?: number;
   isTeam?: boolean;
+  trySkin?: CharactorRow | null;
 }
 
 export interface Outcome {
@@ -35,16 +34,16 @@ export interface Outcome {
   flights: number;
 }
 
-/** Plays a race by the game's own rules. The same `seed` gives the same race. */
-export async function play(plan: Plan, seed: number): Promise<Outcome> {
+/** Plays a race of a rank by the game's own rules. The same `seed` gives the same race. */
+export async function play(rank: number, skill: Skill, seed: number, choice?: Choice): Promise<Outcome> {
   return withDice(seed, async () => {
-    await prepare(plan);
-    return new Race(plan).play();
+    await prepare(rank, choice);
+    return new Race(skill).play();
   });
 }
 
 /** Builds a race, which then waits for GO. */
-export async function prepare({ rank, map, isTeam }: Plan): Promise<void> {
+export async function prepare(rank: number, { map, isTeam, trySkin }: Choice = {}): Promise<void> {
   const { dataManager, roadManager, gameManager, effectManager } = GlobalUnit;
   dataManager.cupCount = RankConfig.data[rank].cup_count;
   const urls: string[] = [];
@@ -56,7 +55,7 @@ export async function prepare({ rank, map, isTeam }: Plan): Promise<void> {
   await files.loadAll(urls);
   gameManager.isRunning = false;
   gameManager.CreateMainScene(GlobalUnit.s3d === undefined);
-  gameManager.StartMatch(!isTeam);
+  gameManager.StartMatch(!isTeam, trySkin);
   const needed: string[] = [];
   gameManager.LoadAtMatch(needed);
   await files.loadAll(needed);
@@ -78,7 +77,7 @@ class Race {
   private readonly racer = GlobalUnit.mainPlayer;
   private readonly player: Player;
 
-  constructor({ skill }: Plan) {
+  constructor(skill: Skill) {
     this.player = new Player(skill, this.racer);
   }
 

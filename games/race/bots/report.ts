@@ -30,7 +30,7 @@ export async function reportLevels([races = '100', ranks = '1,8,16']: string[]):
 
 async function figures(rank: number, skill: SkillName, races: number): Promise<Record<string, string | number>> {
   const runs: Outcome[] = [];
-  for (let seed = 1; seed <= races; seed += 1) runs.push(await play({ skill: SKILLS[skill], rank }, seed));
+  for (let seed = 1; seed <= races; seed += 1) runs.push(await play(rank, SKILLS[skill], seed));
   const times = runs.flatMap(({ time }) => time ?? []);
   return {
     wins: percent(runs, ({ place }) => place === 1),

@@ -1,6 +1,5 @@
 import { createLayout, type LayoutData, loadLayout, needed, type Scene3D } from '#engine';
 import type { AIManager } from '../simulation/aiManager';
-import type { AudioManager } from '../simulation/audioManager';
 import type { EffectManager } from '../simulation/effectManager';
 import type { FollowCamera } from '../simulation/followCamera';
 import type { GameManager } from '../simulation/gameManager';
@@ -8,6 +7,7 @@ import type { ItemManager } from '../simulation/itemManager';
 import type { MagnetManager } from '../simulation/magnetManager';
 import type { PlayerCmp } from '../simulation/playerCmp';
 import type { RoadManager } from '../simulation/roadManager';
+import type { AudioManager } from './audioManager';
 import type { DataManager } from './dataManager';
 import type { MapManager } from './mapManager';
 import type { NameManager } from './nameManager';

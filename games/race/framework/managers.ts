@@ -1,9 +1,9 @@
 import { AIManager } from '../simulation/aiManager';
-import { AudioManager } from '../simulation/audioManager';
 import { EffectManager } from '../simulation/effectManager';
 import { GameManager } from '../simulation/gameManager';
 import { ItemManager } from '../simulation/itemManager';
 import { RoadManager } from '../simulation/roadManager';
+import { AudioManager } from './audioManager';
 import { DataManager } from './dataManager';
 import { GlobalUnit } from './globalUnit';
 import { MapManager } from './mapManager';

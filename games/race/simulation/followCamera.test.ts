@@ -74,7 +74,7 @@ test('it circles a finisher, faster at first, and levels out', () => {
 
 test('scenery around the slide fades for a flyer, also what turns around an axle', async () => {
   const { roadManager } = GlobalUnit;
-  await race.start(true, null, 2);
+  await race.start({ map: 2 });
   GlobalUnit.followCamera.StartFollow();
   const ribbons = roadManager.sceneObj?.search('ribbons') as Model;
   steerOver(race.player, roadManager.highlightDistance - 20, 1);

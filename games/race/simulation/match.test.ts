@@ -97,7 +97,7 @@ test('a player who lies beside the slide when the race ends gets his results: a 
 });
 
 test('team scores follow the places, and the start rows stand two by two', async () => {
-  await race.start(false);
+  await race.start({ isTeam: true });
   const { gameManager } = GlobalUnit;
   expect(gameManager.readyPlayers.filter(({ isSelf }) => isSelf)).toHaveLength(1);
   runFrames(1);
@@ -121,7 +121,7 @@ test('a trial is stored before the race begins: a video has paid for it', async 
 test('in a trial race the player wears the other skin, and is not among the opponents, who get name tags', async () => {
   const opponents: PlayerCmp[] = [];
   DispatcherMrg.ins.on('raceBuilt', opponents, () => opponents.push(...GlobalUnit.gameManager.aiPlayers));
-  await race.start(true, CharactorConfig.data[2]);
+  await race.start({ trySkin: CharactorConfig.data[2] });
   expect(race.player.skinConfig.id).toBe(2);
   expect(opponents).toHaveLength(11);
   expect(opponents).not.toContain(race.player);

@@ -1,14 +1,12 @@
 import { vi } from 'vitest';
-import { files } from '#engine';
 import { runFrames } from '#testing';
 import { countdown } from '../bots/countdown';
 import { loadGame } from '../bots/headless';
 import { steerOver } from '../bots/leaps';
+import { type Choice, prepare } from '../bots/play';
 import { DispatcherMrg, type GameEvents } from '../framework/dispatcherMrg';
 import { EPlayerState } from '../framework/enums';
 import { GlobalUnit } from '../framework/globalUnit';
-import { modelFile } from '../framework/resdefine';
-import { type CharactorRow, RoadConfig } from '../framework/tables';
 import type { PlayerCmp } from './playerCmp';
 import { NO_TAKE_OFF_MS } from './states/playerStateMoveInRoad';
 
@@ -23,23 +21,10 @@ export const race = {
   },
 
   /** Brings twelve racers past the first seconds, in which nobody leaves the slide, and takes all but two off it. */
-  async start(isSingle = true, trySkin: CharactorRow | null = null, map = 1): Promise<void> {
-    const { aiManager, dataManager, gameManager, roadManager, effectManager } = GlobalUnit;
+  async start(choice: Choice = {}): Promise<void> {
+    const { aiManager, gameManager } = GlobalUnit;
     countdown.start();
-    dataManager.cupCount = 0;
-    const urls: string[] = [];
-    roadManager.PreLoad(urls);
-    roadManager.roadConifg = RoadConfig.data[map];
-    await files.loadAll([...urls, modelFile(roadManager.roadConifg.start_path)]);
-    gameManager.isRunning = false;
-    gameManager.CreateMainScene(!GlobalUnit.s3d);
-    gameManager.StartMatch(isSingle, trySkin);
-    const needed: string[] = [];
-    gameManager.LoadAtMatch(needed);
-    await files.loadAll(needed);
-    effectManager.WarmUp();
-    runFrames(2);
-    gameManager.PreStart();
+    await prepare(1, { map: 1, ...choice });
     clearSlide();
     gameManager.StartGame();
     gameManager.startTime -= NO_TAKE_OFF_MS;

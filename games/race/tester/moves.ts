@@ -35,18 +35,14 @@ export async function startRound(tester: Tester, mode: 'single' | 'multi' | '' =
     if (isOffered) await tester.tap('btn_nothank');
     return tester.find('ui_fight/text_rank');
   });
-  await tester.page.evaluate(() => window.raceBot.begin('slider')); // a player who hardly ever drops out
+  await tester.page.evaluate(() => window.raceBot.begin());
 }
 
 /** Plays the race to its end with real touches. */
 export async function play(tester: Tester): Promise<Standing> {
   const { page } = tester;
-  const { width, height } = page.viewportSize() as { width: number; height: number };
-  const pixelsPerUnit = width / STAGE_WIDTH_UNITS;
-  await tester.steer({ x: width / 2, y: height * 0.7 }, async () => {
-    const move = await page.evaluate(() => window.raceBot.nextMove());
-    return move && { x: (move.x ?? 0) * pixelsPerUnit };
-  });
+  const start = await page.evaluate(() => window.raceBot.start);
+  await tester.steer(start, () => page.evaluate(() => window.raceBot.nextMove()));
   return page.evaluate(() => window.raceBot.standing);
 }
 
@@ -75,6 +71,5 @@ export function skipTo(tester: Tester, rest: number): Promise<void> {
   return tester.page.evaluate((metres) => window.raceBot.skipTo(metres), rest);
 }
 
-const STAGE_WIDTH_UNITS = 750;
 const LONGEST_RACE_FRAMES = 9000;
 const ALL_SKINS = '1,2,3,4,5,6,7,8,9,10,11,12';

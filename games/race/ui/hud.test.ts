@@ -4,14 +4,14 @@ import { runMsWithTimers, type TestHall } from '#testing';
 import { GameConst } from '../framework/gameConst';
 import { GlobalUnit } from '../framework/globalUnit';
 import { setUpRace } from '../gallery/madeUpRace';
-import { openLobby, press } from './testLobby';
+import { openScreens, press } from './testScreens';
 
 /* What is on the screen during a race, with made-up racers, the real SDK and the hall's host. */
 
 let hall: TestHall;
 
 beforeAll(async () => {
-  hall = await openLobby();
+  hall = await openScreens();
 }, 30_000);
 
 beforeEach(() => hall.playAds());

@@ -2,12 +2,12 @@ import { classes, clock, loadBareLayout, preload } from '#engine';
 import { PlatformT, startSdk } from '#sdk';
 import { ConfigManager } from '../framework/configManager';
 import { GlobalUnit } from '../framework/globalUnit';
+import { applyHallSettings } from '../framework/hallSettings';
 import { modelFile, Resdefine } from '../framework/resdefine';
 import { openScene, Scene } from '../framework/scenes';
 import { CharactorConfig, TABLES } from '../framework/tables';
 import { WKUtils } from '../framework/wkUtils';
 import { type LoadSceneLayout, layouts } from '../layouts';
-import { applyHallSettings } from './hallSettings';
 
 /** The script of the layout "LoadScene". */
 export class LoadSceneUI extends Scene<LoadSceneLayout> {}

@@ -5,7 +5,7 @@ import { EUnlockType } from '../framework/enums';
 import { GlobalUnit } from '../framework/globalUnit';
 import { CharactorConfig, RankConfig, SignConfig } from '../framework/tables';
 import { WKUI } from '../framework/wkUI';
-import { openLobby } from './testLobby';
+import { openScreens } from './testScreens';
 import type { UI_Set } from './uiSet';
 import type { UI_SIgn } from './uiSign';
 import type { UI_Skin } from './uiSkin';
@@ -16,7 +16,7 @@ import type { UI_TryReborn } from './uiTryReborn';
 let hall: TestHall;
 
 beforeAll(async () => {
-  hall = await openLobby();
+  hall = await openScreens();
 }, 30_000);
 
 beforeEach(async () => {

@@ -4,7 +4,7 @@ import { click, runMsWithTimers, type TestHall, tap } from '#testing';
 import { GlobalUnit } from '../framework/globalUnit';
 import { RankConfig } from '../framework/tables';
 import { setUpRace } from '../gallery/madeUpRace';
-import { openLobby, press } from './testLobby';
+import { openScreens, press } from './testScreens';
 import type { UI_RankUpgrade } from './uiRankUpgrade';
 import type { UI_Settle } from './uiSettle';
 
@@ -14,7 +14,7 @@ let hall: TestHall;
 const reborn = vi.fn();
 
 beforeAll(async () => {
-  hall = await openLobby();
+  hall = await openScreens();
   Object.assign(GlobalUnit.gameManager, { Reborn: reborn, ResetGame: () => {} });
 }, 30_000);
 

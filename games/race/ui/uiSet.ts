@@ -1,9 +1,9 @@
 import { Box, Picture } from '#engine';
 import { PlatformT, SpotKind } from '#sdk';
 import { GlobalUnit } from '../framework/globalUnit';
+import { applyHallSettings } from '../framework/hallSettings';
 import { WKUI } from '../framework/wkUI';
 import type { ui_setLayout } from '../layouts';
-import { applyHallSettings } from './hallSettings';
 import { Switch } from './switch';
 
 /** The settings: turns music, effects and vibration on and off for the whole hall. A race's pause opens them, too. */

@@ -7,14 +7,11 @@ import type { ui_SettleLayout } from '../layouts';
 /** The wheel: multiplies the race's coins for a video. Either claim leads back to the home screen. */
 export class UI_Settle extends WKUI<ui_SettleLayout> {
   declare openData: { isWin: boolean };
-  /** Whether the coins have been claimed since the wheel was opened. */
-  private isClaimed = false;
 
   onEnable(): void {
     const { owner, openData } = this;
     const coinNum = GlobalUnit.dataManager.matchCoin;
     VessikSdk.showSpot(SpotKind.result);
-    this.isClaimed = false;
     owner.img_win.visible = openData.isWin;
     owner.img_lose.visible = !openData.isWin;
     owner.aniOpen.play();
@@ -30,8 +27,6 @@ export class UI_Settle extends WKUI<ui_SettleLayout> {
   }
 
   private claim(factor: number): void {
-    if (this.isClaimed) return;
-    this.isClaimed = true;
     const { dataManager, gameManager, uiRoot } = GlobalUnit;
     uiRoot.ui_main.shouldShowCoin = dataManager.matchCoin > 0;
     dataManager.coinCount += dataManager.matchCoin * factor;

@@ -16,6 +16,12 @@ export const bot = {
     return (body.scripts.find((script) => 'role' in script) as RoleScript).role;
   },
 
+  /** The point where the finger is put down. */
+  get start(): Point {
+    const { width, height } = probe().stage;
+    return { x: width / 2, y: height * 0.75 };
+  },
+
   /** The end of the run; undefined while it goes on. */
   get result(): 'won' | 'lost' | undefined {
     const { Bubble, Defeated } = bot.girl.states;
@@ -23,9 +29,11 @@ export const bot = {
     return Defeated.isDefeated ? 'lost' : undefined;
   },
 
-  begin(distance = Infinity): void {
+  /** Prepares a player. Returns where his finger starts, in stage units. */
+  begin(distance = Infinity): Point {
     bot.player = new Player(QUICK, bot.girl);
     bot.distance = distance;
+    return bot.start;
   },
 
   /** Steps the game until the finger has to move. Returns the move in stage units; undefined when the run is over. */
@@ -42,9 +50,8 @@ export const bot = {
 
   /** Steers by itself until the run ends or `frames` have passed. */
   rush(frames: number): 'won' | 'lost' | undefined {
-    const { width, height } = probe().stage;
     const player = new Player(SKILLS.perfect, bot.girl);
-    steer(frames, { x: width / 2, y: height * 0.75 }, () => (bot.result ? undefined : { x: player.move() }));
+    steer(frames, bot.start, () => (bot.result ? undefined : { x: player.move() }));
     return bot.result;
   },
 };

@@ -1,6 +1,5 @@
 import { Tester, type TesterOptions } from '#testing/browser';
 import type {} from '../bots/inPage';
-import { DESIGN_SIZE } from '../script/Game/designSize';
 import type { RoleState } from '../script/Game/gameEnum';
 
 /* What a tester does in the runner, beyond tapping buttons. */
@@ -32,13 +31,9 @@ export async function startRound(tester: Tester): Promise<void> {
 /** Plays a run with real touches, up to the stair or a defeat. From `distance` on, the finger rests. */
 export async function play(tester: Tester, distance = Infinity): Promise<'won' | 'lost'> {
   const { page } = tester;
-  const { width, height } = page.viewportSize() as { width: number; height: number };
   await tester.until('btnReturn');
-  await page.evaluate((end) => window.runnerBot.begin(end), distance);
-  await tester.steer({ x: width / 2, y: height * 0.75 }, async () => {
-    const move = await page.evaluate(() => window.runnerBot.nextMove());
-    return move && { x: (move.x * width) / DESIGN_SIZE.width };
-  });
+  const start = await page.evaluate((end) => window.runnerBot.begin(end), distance);
+  await tester.steer(start, () => page.evaluate(() => window.runnerBot.nextMove()));
   return page.evaluate(() => window.runnerBot.result as 'won' | 'lost');
 }
 

@@ -21,7 +21,7 @@ export const bot = {
   rush(): boolean {
     const { level } = bot;
     if (!level) return false;
-    const player = new Player(probe(), level, SKILLS.perfect, OWN_FINGER);
+    const player = new Player(SKILLS.perfect, level, probe(), OWN_FINGER);
     for (let frame = 0; frame < LONGEST_LEVEL_FRAMES && level.leveEndState === EndState.none; frame += 1) {
       player.move();
       probe().step(1);
@@ -33,7 +33,7 @@ export const bot = {
   nextMove(): Point | undefined {
     const { level } = bot;
     if (!level || level.actionState > LevelState.play || level.camearState > BulletCameraState.off) return undefined;
-    return new Player(probe(), level, SKILLS.perfect, OWN_FINGER).distanceToTarget();
+    return new Player(SKILLS.perfect, level, probe(), OWN_FINGER).distanceToTarget();
   },
 };
 

@@ -15,24 +15,24 @@ export interface Outcome {
 }
 
 /** Plays a level to its end. The same `seed` gives the same game. */
-export async function play(number: number, skill: Skill, seed: number): Promise<Outcome> {
-  const level = await enterLevel(number);
+export async function play(level: number, skill: Skill, seed: number): Promise<Outcome> {
+  const manager = await enterLevel(level);
   return withDice(seed, () => {
-    const player = new Player({ stage, fingers }, level, skill);
+    const player = new Player(skill, manager, { stage, fingers });
     let frames = 0;
     let reloadFrames = 0;
     let longestReload = 0;
-    for (; level.leveEndState !== EndState.won && frames < LONGEST_LEVEL_FRAMES; frames += 1) {
+    for (; manager.leveEndState !== EndState.won && frames < LONGEST_LEVEL_FRAMES; frames += 1) {
       player.move();
       step(FRAME);
-      const isReloading = level.theScopeState === ScopeState.fired && level.camearState === BulletCameraState.off;
+      const isReloading = manager.theScopeState === ScopeState.fired && manager.camearState === BulletCameraState.off;
       reloadFrames = isReloading ? reloadFrames + 1 : 0;
       longestReload = Math.max(longestReload, reloadFrames);
     }
     return {
       seconds: frames / FRAMES_PER_SECOND,
-      people: level.npcArray.length,
-      score: level.score,
+      people: manager.npcArray.length,
+      score: manager.score,
       reloadSeconds: longestReload / FRAMES_PER_SECOND,
     };
   });

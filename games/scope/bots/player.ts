@@ -51,9 +51,9 @@ export class Player {
   private missesInARow = 0;
 
   constructor(
-    private readonly screen: TouchScreen,
-    private readonly level: LevelManager,
     private readonly skill: Skill,
+    private readonly level: LevelManager,
+    private readonly screen: TouchScreen,
     private readonly id = 1,
   ) {
     this.wait = skill.reaction;

@@ -2,7 +2,7 @@ import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { type Box, files, sound, stage } from '#engine';
 import { click, runMsWithTimers, settle, type TestHall, tap } from '#testing';
 import { openLevel } from '../bots/headless';
-import { hudLayout, loadGameInHall } from '../level/testLevel';
+import { hudLayout, openScreens } from '../panels/testScreens';
 import { PanelManager } from './panelManager';
 import { SceneWorld } from './sceneWorld';
 import { UserDataStore } from './userDataStore';
@@ -10,7 +10,7 @@ import { UserDataStore } from './userDataStore';
 let hall: TestHall;
 
 beforeAll(async () => {
-  hall = await loadGameInHall();
+  hall = await openScreens();
 });
 
 beforeEach(() => {

@@ -10,20 +10,20 @@ import { SceneWorld } from '../core/sceneWorld';
 import { TaskType } from '../core/tasks';
 import type { InfoTipsUIUI } from '../core/tipDialogs';
 import { UserDataStore } from '../core/userDataStore';
+import { hudLayout, openScreens } from '../panels/testScreens';
 import { raiseDust } from './dust';
 import type { LevelManager } from './levelManager';
 import { LOOKS, levelOf } from './looks/looks';
 import { NpcComponent } from './npcComponent';
 import { BulletCameraState, EndState, LevelState, ScopeState } from './states';
 import { surfaceBelow } from './surface';
-import { hudLayout, loadGameInHall } from './testLevel';
 
 const SCENES_WITH_PEOPLE = [1, 2, 3, 4, 6, 7, 8, 9, 11, 12, 13, 14];
 
 let hall: TestHall;
 
 beforeAll(async () => {
-  hall = await loadGameInHall();
+  hall = await openScreens();
 });
 
 beforeEach(() => {
@@ -37,7 +37,7 @@ function rounded({ x, y, z }: Vector3): number[] {
 
 /** Shoots the nearest target. */
 function fire(level: LevelManager): void {
-  const bot = new Player({ stage, fingers }, level, { ...SKILLS.perfect, reaction: 0 });
+  const bot = new Player({ ...SKILLS.perfect, reaction: 0 }, level, { stage, fingers });
   const { zdNum } = level.playerComponent as NonNullable<typeof level.playerComponent>;
   for (let frame = 0; frame < 900 && level.playerComponent?.zdNum === zdNum; frame += 1) {
     bot.move();

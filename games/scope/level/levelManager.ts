@@ -162,7 +162,7 @@ export class LevelManager extends LevelData {
     const ticks = clock.delta / (clock.scale || 1) / TICK_MS; // of real time
     frame.ticks = (ticks > LONGEST_FRAME_TICKS ? 1 : ticks) * frame.timeScale;
     this.txDestroyUpdate();
-    this.getGoldUiUpdate();
+    goldFly.getGoldUiUpdate(this);
     this.TaDiaoUpdate();
     this.stepState();
   }
@@ -174,7 +174,7 @@ export class LevelManager extends LevelData {
         this.initSceneData();
         this.initOriginRole();
         this.initLevelLight();
-        this.initDataTheScope();
+        scopeAim.initDataTheScope(this);
         this.actionState = LevelState.ready;
         break;
       case LevelState.ready:
@@ -268,10 +268,6 @@ export class LevelManager extends LevelData {
     if (light instanceof Sun) light.set({ shadows: 30, shadowPixels: 2048, shadowStrength: 0.7 });
   }
 
-  private initDataTheScope(): void {
-    scopeAim.initDataTheScope(this);
-  }
-
   /** Shows the HUD of the level, whose radar button begins to pulse after a while. */
   private levelGameEnter(): void {
     const hud = PanelManager.gameUI;
@@ -312,10 +308,6 @@ export class LevelManager extends LevelData {
     if (this.levelEndTime < this.levelEndTimeMax) return;
     this.actionState = LevelState.over;
     PanelManager.ShowUIPanel('Box', false);
-  }
-
-  private getGoldUiUpdate(): void {
-    goldFly.getGoldUiUpdate(this);
   }
 
   private txDestroyUpdate(): void {

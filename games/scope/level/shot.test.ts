@@ -2,10 +2,10 @@ import { beforeAll, expect, test } from 'vitest';
 import { type Box, type Hit, Node3D, stage, Vector3 } from '#engine';
 import { runFrames, runMs } from '#testing';
 import { enterLevel } from '../bots/headless';
+import { openScreens } from '../panels/testScreens';
 import { bestZone, chooseTarget } from './shot';
-import { loadGameInHall } from './testLevel';
 
-beforeAll(loadGameInHall);
+beforeAll(openScreens);
 
 /** "name@distance": a hit at that distance ahead of the camera, in the middle of its node. */
 function hit(text: string): Hit {

@@ -7,7 +7,7 @@ import { SceneWorld } from '../core/sceneWorld';
 import { TaskType } from '../core/tasks';
 import { type UserData, UserDataStore } from '../core/userDataStore';
 import { LevelState } from '../level/states';
-import { loadGameInHall } from '../level/testLevel';
+import { openScreens } from './testScreens';
 
 /* Uses the panels with their layouts as they are delivered, and the real SDK. */
 
@@ -15,7 +15,7 @@ let hall: TestHall;
 const RIFLES = structuredClone(UserDataStore.userDefaultData.shopData);
 
 beforeAll(async () => {
-  hall = await loadGameInHall();
+  hall = await openScreens();
 });
 
 beforeEach(async () => {

@@ -65,12 +65,10 @@ export async function shoot(tester: Tester): Promise<void> {
 }
 
 /** The bot's next move of the finger, in CSS pixels; undefined when the round is over. */
-function nextMove({ page }: Tester): Promise<Point | undefined> {
-  return page.evaluate(() => {
-    const move = window.scopeBot.nextMove();
-    const scale = innerWidth / Number(window.probe?.stage.width);
-    return move && { x: move.x * scale, y: move.y * scale };
-  });
+async function nextMove(tester: Tester): Promise<Point | undefined> {
+  const move = await tester.page.evaluate(() => window.scopeBot.nextMove());
+  const scale = await tester.pixelsPerUnit();
+  return move && { x: move.x * scale, y: move.y * scale };
 }
 
 /** Wins the level with real touches, and waits for the chests. */

@@ -159,12 +159,12 @@ export class PlimsyGamePlugin extends PlimsyPlugin {
    * Turns the gun by a move of the finger in the phone's pixels. A turn that would pass a limit is ignored, not clamped. The
    * crosshair follows a frame later.
    */
-  rotate(x: number, y: number, crosshair: Box): void {
+  rotate(vertical: number, horizontal: number, crosshair: Box): void {
     if (!this.gunObject) return;
     const { angles } = this.gunObject;
-    const [pitch, yaw] = [angles.x + AIM_DEGREES.pitch * x, angles.y + AIM_DEGREES.yaw * y];
+    const [pitch, yaw] = [angles.x + AIM_DEGREES.pitch * vertical, angles.y + AIM_DEGREES.yaw * horizontal];
     const turnsYaw = Math.abs(yaw) < AIM_DEGREES.maxYaw;
-    if (turnsYaw) followGun(AIM_DEGREES.yaw * y);
+    if (turnsYaw) followGun(AIM_DEGREES.yaw * horizontal);
     this.moveCrossHairPos(crosshair);
     if (Math.abs(pitch) < AIM_DEGREES.maxPitch) angles.x = pitch;
     if (turnsYaw) angles.y = yaw;

@@ -6,12 +6,11 @@ import { loadGame, withoutEffects } from './headless';
 import { play } from './play';
 
 console.log = () => {}; // the game logs a lot
-const screen = await loadGame();
-withoutEffects(screen);
+withoutEffects(await loadGame());
 
 process.on('message', ({ level, design, gun, skill, first, count }: Order) => {
   GameData.levelConifg[level - 1] = levelRow(design);
   GameData.zombieConifg[level - 1] = design.monsters;
-  process.send?.(Array.from({ length: count }, (_, i) => play(screen, level, gun, skill, first + i)));
+  process.send?.(Array.from({ length: count }, (_, i) => play(level, skill, first + i, gun)));
 });
 process.send?.('ready');

@@ -7,6 +7,7 @@ import { plugins } from '../framework/plimsyCenter';
 import { stage } from '../framework/stage';
 import '../framework/plugins';
 import { prefabPath } from '../framework/prefabs';
+import { UiData } from '../framework/uiData';
 import { createWorld } from '../framework/world';
 import { uiBattle } from '../screens/uiBattle';
 
@@ -44,6 +45,7 @@ export async function loadGame(): Promise<uiBattle> {
   sound.musicMuted = sound.effectsMuted = true;
   PlayerData.shock = 0;
   const screen = new uiBattle('Battle');
+  UiData.uiGame = screen;
   while (!screen._view) await new Promise((resolve) => setTimeout(resolve));
   return screen;
 }

@@ -6,10 +6,12 @@ import { Player, SKILLS, type Skill } from './player';
 export const bot = {
   player: undefined as Player | undefined,
 
-  begin(skill: Skill = SKILLS.perfect): void {
+  /** Prepares a player. Returns where his finger starts, in stage units. */
+  begin(skill: Skill = SKILLS.perfect): Point {
     const { stage } = probe();
     const scene = stage.children.find((child) => 'camera' in child) as Scene3D;
     bot.player = new Player(skill, scene, stage.find('screens/Battle/crosshair') as Box);
+    return { x: 360, y: 700 };
   },
 
   /** Steps the game until the finger has to move. Returns that move in stage units, or undefined when the battle is over. */
@@ -24,15 +26,14 @@ export const bot = {
 
   /** Aims by itself until the battle ends or `frames` have passed. With a `hand` of 0 the gun stays still. */
   rush(frames: number, hand = SKILLS.perfect.hand): void {
-    bot.begin({ ...SKILLS.perfect, hand });
+    const start = bot.begin({ ...SKILLS.perfect, hand });
     const move = () => (bot.player?.living.length ? bot.player.move() : bot.player?.rest());
-    steer(frames, { x: 360, y: 700 }, () => (isRunning() ? move() : undefined));
+    steer(frames, start, () => (isRunning() ? move() : undefined));
   },
 
   /** Aims until `crowd` zombies have gathered. */
   gather(crowd: number): void {
-    bot.begin();
-    steer(10_000, { x: 360, y: 700 }, () => (isRunning() && bot.crowd < crowd ? bot.player?.move() : undefined));
+    steer(10_000, bot.begin(), () => (isRunning() && bot.crowd < crowd ? bot.player?.move() : undefined));
     if (bot.crowd < crowd) throw new Error(`Never ${crowd} zombies gathered at once.`);
   },
 

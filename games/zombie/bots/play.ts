@@ -4,6 +4,7 @@ import { GameData } from '../framework/gameData';
 import { type GunEntry, PlayerData } from '../framework/playerData';
 import { plugins } from '../framework/plimsyCenter';
 import { stage } from '../framework/stage';
+import { UiData } from '../framework/uiData';
 import type { uiBattle } from '../screens/uiBattle';
 import { Player, type Skill } from './player';
 
@@ -23,7 +24,8 @@ export interface Outcome {
 }
 
 /** Plays a level once, with any gun. The same `seed` gives the same battle. */
-export function play(screen: uiBattle, level: number, gun: GunEntry, skill: Skill, seed: number): Outcome {
+export function play(level: number, skill: Skill, seed: number, gun: GunEntry): Outcome {
+  const screen = UiData.uiGame;
   return withDice(seed, () => {
     PlayerData.Level = level;
     GameData.tryGun = gun;

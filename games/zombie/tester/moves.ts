@@ -40,13 +40,13 @@ export async function gather(tester: Tester, crowd: number): Promise<void> {
 /** Plays the battle to its end with real touches. */
 export async function play(tester: Tester): Promise<void> {
   const { page } = tester;
-  const { width, height } = page.viewportSize() as { width: number; height: number };
-  const pixelsPerUnit = width / STAGE_WIDTH_UNITS;
-  await page.evaluate(() => window.zombieBot.begin());
-  await tester.steer({ x: width / 2, y: height / 2 }, async () => {
-    const move = await page.evaluate(() => window.zombieBot.nextMove());
-    return move && { x: move.x * pixelsPerUnit, y: move.y * pixelsPerUnit };
-  });
+  const start = await page.evaluate(() => window.zombieBot.begin());
+  await tester.steer(start, () => page.evaluate(() => window.zombieBot.nextMove()));
+}
+
+/** Loses the battle: nobody shoots until a zombie has reached the player. */
+export async function lose(tester: Tester): Promise<void> {
+  await untilEnd(tester);
 }
 
 /** Waits for the end of a battle. */
@@ -61,5 +61,4 @@ export async function collect(tester: Tester): Promise<void> {
   await tester.tap('End/btn_putonglingqu');
 }
 
-const STAGE_WIDTH_UNITS = 720;
 const LONGEST_BATTLE_FRAMES = 6000;

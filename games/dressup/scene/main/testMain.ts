@@ -8,7 +8,7 @@ import { ModelManager } from '../../core/modelManager';
 import { screens } from '../../core/screens';
 import { UIManager } from '../../core/uiManager';
 import type { MainScene } from '../MainScene';
-import { startGame } from '../testScreens';
+import { openScreens } from '../testScreens';
 
 export let hall: TestHall;
 export let main: MainScene;
@@ -22,7 +22,7 @@ export function useMainScene(): void {
 }
 
 async function openMain(): Promise<void> {
-  hall = await startGame();
+  hall = await openScreens();
   let isOpen = false;
   const open = () => screens.open(UIManager.MAIN, true, null, () => (isOpen = true));
   void ModelManager.getIns().preLoad(open, () => {});

@@ -6,11 +6,11 @@ import { MathTools } from '../../core/mathTools';
 import { MODELS, SceneWorld } from '../../core/sceneWorld';
 import { TUNING } from '../../core/tuning';
 import { UserDataStore } from '../../core/userDataStore';
+import { hudLayout, openScreens } from '../../panels/testScreens';
 import { NpcComponent } from '../npcComponent';
-import { hudLayout, loadGameInHall } from '../testLevel';
 import { LOOKS, levelOf, lookOf } from './looks';
 
-beforeAll(loadGameInHall);
+beforeAll(openScreens);
 
 beforeEach(() => {
   vi.restoreAllMocks();

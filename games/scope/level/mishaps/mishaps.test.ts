@@ -3,12 +3,12 @@ import type { Constructor, Node3D } from '#engine';
 import { runMs } from '#testing';
 import { enterLevel } from '../../bots/headless';
 import { SceneWorld } from '../../core/sceneWorld';
-import { loadGameInHall } from '../testLevel';
+import { openScreens } from '../../panels/testScreens';
 import { Bounce, Crush, type Mishap, Roll, Wear } from './mishaps';
 import type { Prop } from './props';
 
 beforeAll(async () => {
-  await loadGameInHall();
+  await openScreens();
   await SceneWorld.loadProps();
 });
 

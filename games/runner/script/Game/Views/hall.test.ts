@@ -1,7 +1,7 @@
 import { beforeAll, expect, test } from 'vitest';
 import { openHall, runMsWithTimers, type TestHall, tap } from '#testing';
 import { VynCurrency, VynScene } from '../../../vyn/vyn';
-import { loadScreens, newPlayer, screenNamed } from './testScreens';
+import { newPlayer, openScreens, screenNamed } from './testScreens';
 
 /* Tests a screen with the real SDK and the hall's host behind it. */
 
@@ -9,7 +9,7 @@ let hall: TestHall;
 
 beforeAll(async () => {
   hall = await openHall('runner');
-  await loadScreens();
+  await openScreens();
   newPlayer();
 });
 

@@ -4,13 +4,13 @@ import { loadGame } from '../../../bots/headless';
 import { findChild3D } from '../../../vyn/tools/node';
 import * as GameData from '../data/gameData';
 import { SkinShowScene } from '../world/skinScenes';
-import { loadScreens, open } from './testScreens';
+import { open, openScreens } from './testScreens';
 
 /* Checks the previews of offered and won outfits on the girl, with the real screens and models. */
 
 beforeAll(async () => {
   await loadGame();
-  await loadScreens();
+  await openScreens();
   vi.stubGlobal('VessikSdk', { showSpot() {} });
 });
 

@@ -7,7 +7,7 @@ import * as GameData from '../data/gameData';
 import { ResType } from '../gameEnum';
 import { SkinScene, SkinShowScene } from '../world/skinScenes';
 import { SkillUpgradeObj } from './skillUpgradeObj';
-import { type AnyScreen, loadScreens, newPlayer, shown } from './testScreens';
+import { type AnyScreen, newPlayer, openScreens, shown } from './testScreens';
 
 vi.mock('../control3D', () => ({ showSkinScene() {}, cheer() {}, girlOnStage: () => ({ x: 288, y: 600 }) }));
 
@@ -17,7 +17,7 @@ let videos: (() => void)[] = [];
 
 beforeAll(async () => {
   vi.stubGlobal('VessikSdk', { showSpot() {}, showVideoAd: (reward: () => void) => videos.push(reward) });
-  await loadScreens();
+  await openScreens();
   Object.assign(SkinScene, { ins: { change() {}, celebrate() {}, turnBack() {}, turnFront() {} } });
   Object.assign(SkinShowScene, { ins: { show() {} } });
 });

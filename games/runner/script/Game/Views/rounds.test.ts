@@ -7,7 +7,7 @@ import { GameEvent } from '../events';
 import { ItemType, LevelMode, MoveForwardArgs, ResurgenceType } from '../gameEnum';
 import { Role } from '../role/role';
 import { SkinShowScene } from '../world/skinScenes';
-import { loadScreens, newPlayer, open, screenNamed, shown } from './testScreens';
+import { newPlayer, open, openScreens, screenNamed, shown } from './testScreens';
 
 const world = vi.hoisted(() => ({
   start: vi.fn(),
@@ -34,7 +34,7 @@ let videos: (() => void)[] = [];
 beforeAll(async () => {
   vi.stubGlobal('VessikSdk', { ...sdk, showVideoAd: (reward: () => void) => videos.push(reward) });
   vi.spyOn(VynPlatform.AD, 'isVideoOut', 'get').mockImplementation(() => videos.length > 0);
-  await loadScreens();
+  await openScreens();
   Object.assign(Role, { ins: girl });
   Object.assign(SkinShowScene, { ins: { show() {} } });
 });

@@ -11,7 +11,7 @@ import { LEVEL_LOOP, LOOP_START } from '../rules';
 import { sceneScript } from './screens';
 
 /** Loads all screens and tables from the game's real files. */
-export async function loadScreens(): Promise<void> {
+export async function openScreens(): Promise<void> {
   vi.spyOn(console, 'log').mockReturnValue();
   await useGameFiles('runner');
   const views = readdirSync(path('games/runner/assets/Views'), { recursive: true, encoding: 'utf8' });

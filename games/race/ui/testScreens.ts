@@ -2,12 +2,12 @@ import { vi } from 'vitest';
 import { type Box, stage } from '#engine';
 import { openHall, runMsWithTimers, type TestHall, tap } from '#testing';
 import '../framework/managers';
+import { GameConfig } from '../framework/gameConfig';
 import { GlobalUnit } from '../framework/globalUnit';
 import { openScene } from '../framework/scenes';
-import { GameConfig } from '../gameConfig';
 
 /** Opens the game's home screen, on a phone in the hall. */
-export async function openLobby(): Promise<TestHall> {
+export async function openScreens(): Promise<TestHall> {
   stage.fit(750, 360, 780, 2);
   const hall = await openHall('race');
   GameConfig.init();

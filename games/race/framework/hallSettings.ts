@@ -1,5 +1,5 @@
 import type { AudioInfo } from '#sdk';
-import { GlobalUnit } from '../framework/globalUnit';
+import { GlobalUnit } from './globalUnit';
 
 /** Stores the hall's settings, and applies them to music and effects. */
 export function applyHallSettings({ music, sound, vibrate }: AudioInfo): void {

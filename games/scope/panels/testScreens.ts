@@ -5,7 +5,7 @@ import type { GameRunLayout } from '../layouts';
 import type { PanelGameRun } from '../panels/panelGameRun';
 
 /** Loads the game in Node, without the loading panel, but with the SDK on the stand-in host. */
-export async function loadGameInHall(): Promise<TestHall> {
+export async function openScreens(): Promise<TestHall> {
   const hall = await openHall('scope');
   await prepareGame();
   return hall;

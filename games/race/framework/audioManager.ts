@@ -1,6 +1,6 @@
 import { sound, type Voice } from '#engine';
-import { GlobalUnit } from '../framework/globalUnit';
-import { Resdefine } from '../framework/resdefine';
+import { GlobalUnit } from './globalUnit';
+import { Resdefine } from './resdefine';
 
 /** Plays music and effects by name, as the player's switches allow. */
 export class AudioManager {
