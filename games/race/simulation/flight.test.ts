@@ -111,9 +111,11 @@ test('a player who is thrown off and turns to the target mostly gets back to the
 test('a player who is thrown off and hesitates is sent to one side, not first to one and then to the other', () => {
   const { player } = race;
   const besideSign = GlobalUnit.roadManager.leaps[1].distance - 2;
-  const sides = Array.from({ length: 41 }, (_, i) => {
-    player.isflyLeft = i % 2 === 0;
-    throwOff(player, i < 40 ? 120 + 25 * i : besideSign);
+  const throws = Array.from({ length: 40 }, (_, i) => ({ distance: 120 + 25 * i, isLeft: i % 2 === 0 }));
+  throws.push({ distance: besideSign, isLeft: true }, { distance: 290, isLeft: false });
+  const sides = throws.map(({ distance, isLeft }) => {
+    player.isflyLeft = isLeft;
+    throwOff(player, distance);
     const shown = new Set<number>();
     for (let frame = 0; frame < 60; frame += 1) {
       runFrames(1);

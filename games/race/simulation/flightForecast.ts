@@ -89,12 +89,14 @@ export class FlightForecast {
     for (let i = 0; i < FLOOR_POINTS; i += 1) {
       const here = spare[i];
       const next = spare[i + 1];
-      if (here > 0 === next > 0 && Math.min(Math.abs(here), Math.abs(next)) > GRAZING_METRES) continue;
+      const error = here > 0 === next > 0 ? Math.min(Math.abs(here), Math.abs(next)) : 0;
+      if (error > (this.isLastGoal(i) ? LAST_GOAL_GRAZING_METRES : GRAZING_METRES)) continue;
       const position = floor[i].clone().lerp(floor[i + 1], MathEx.Clamp01(here / (here - next)));
       const width = Math.abs(MathEx.DeltaAngle(headingTo(from, floor[i]), headingTo(from, floor[i + 1])));
       const room = (GRAZING_METRES * width) / Math.max(0.01, Math.abs(here - next));
       const heading = headingTo(from, position);
-      landings.push({ at: i, heading, position, cost: this.costOf(i, heading, room) });
+      const cost = this.costOf(i, heading, room) + (error > GRAZING_METRES ? LAST_CHANCE_COST_DEGREES : 0);
+      landings.push({ at: i, heading, position, cost });
     }
     return landings;
   }
@@ -222,6 +224,10 @@ const SAME_POSITION_METRES = 20;
 const MARGIN_DEGREES = 0.4;
 /** The error in height with which a flyer still touches the slide, which is some metres wide. */
 const GRAZING_METRES = 1;
+/** The same for the last goal, which is tried for longer: a flyer who comes too low for the channel may touch its side. */
+const LAST_GOAL_GRAZING_METRES = 3;
+/** The cost of such a late try: an easier landing on the same side comes first, but not one on the other side. */
+const LAST_CHANCE_COST_DEGREES = 80;
 const POOL_RADIUS_METRES = 6;
 /** The distance before a sign from which a leap still counts as one at the sign. */
 const LEAP_EARLY_METRES = 3;
