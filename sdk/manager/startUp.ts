@@ -1,5 +1,6 @@
 import {
   Box,
+  clock,
   createLayout,
   engineVersion,
   type LayoutData,
@@ -117,6 +118,7 @@ export const startUp = {
     SdkManager._nativeLoader = loaderFor('native');
     SdkManager._sdkLoader = loaderFor('sdk');
     SdkManager._privacyLoader = loaderFor('privacy');
+    await waitForFirstScreen(); // the menu has a hundred nodes
     await SdkManager.initSdkDebug();
     SdkManager._block = createBlock();
     SdkManager.sdkRoot.add(SdkManager._block);
@@ -161,6 +163,15 @@ type PrefabLoader = (url: string, type?: unknown, complete?: (create: () => Box)
 const TOP = 9999;
 
 const ANALYTICS_TIMEOUT_MS = 5000;
+/** The frames in which a game draws its first screen. */
+const FIRST_FRAMES = 3;
+const LONGEST_DRAWING_MS = 2000;
+
+/** Lets the game draw its first screen before the start goes on. */
+function waitForFirstScreen(): Promise<void> {
+  const drawn = new Promise<void>((resolve) => clock.onceFrames(FIRST_FRAMES, startUp, resolve));
+  return waitAtMost(drawn, LONGEST_DRAWING_MS, 'the first screen');
+}
 
 function openHost(options: SdkOptions): void {
   const Platform = SdkManager._parsePlatform(options);
