@@ -14,7 +14,7 @@ export interface Choice {
   /** A row of `RoadConfig`; without it, one of the rank's. */
   map?: number;
   isTeam?: boolean;
-  trySkin?: CharactorRow | null;
+  trySkin?: CharactorRow;
 }
 
 export interface Outcome {
