@@ -1,6 +1,6 @@
 import type { Texture as Picture } from 'pixi.js';
 import { MathUtils, Color as ThreeColor, Vector3 } from 'three';
-import { FRAME } from '../../time/pace';
+import { pace } from '../../start';
 import { type Color, displayColor } from '../assets/material';
 import type { Effects } from '../render/effects';
 import type { Quad } from '../render/quads';
@@ -103,10 +103,10 @@ export class Particles extends EffectNode {
     if (!this.aliveCount) return;
     const { grow = CONSTANT_CURVE, fade = CONSTANT_CURVE, stretch = 0, additive, follow, fadesTo } = this.data;
     const quads = effects.quads(this.picture);
-    const lag = 1 - view.between; // in steps: a fast screen draws a moment before the latest step
+    const lag = 1 - view.between; // in steps: unless a screen has 60 Hz, it draws a moment before the latest step
     for (let i = 0; i < this.aliveCount; i += 1) {
       const { position, velocity, color, age, life, size, rotation } = this.particles[i];
-      quad.position.copy(position).addScaledVector(velocity, (-lag * FRAME) / 1000);
+      quad.position.copy(position).addScaledVector(velocity, (-lag * pace.length) / 1000);
       if (follow) quad.position.addScaledVector(this.motion, -lag);
       quad.stretch.copy(velocity).multiplyScalar(stretch);
       quad.color.copy(color);

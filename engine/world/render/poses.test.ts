@@ -19,8 +19,20 @@ function drawn(rate: number, run: (runner: Node3D) => void): number[] {
   return positions.slice(rate);
 }
 
-test.each([60, 90, 120])('steady motion is drawn evenly on a %s Hz screen', (rate) => {
-  const positions = drawn(rate, (runner) => runner.translate(0, 0, 0.82));
+test.each([
+  [48, 0],
+  [50, 0],
+  [60, 0],
+  [72, 0],
+  [75, 0],
+  [90, 0],
+  [120, 0],
+  [120, 100],
+])('steady motion is drawn evenly on a %s Hz screen, with a spin of %s degrees a step', (rate, spin) => {
+  const positions = drawn(rate, (runner) => {
+    runner.rotate(0, 0, spin);
+    runner.translate(0, 0, 0.82);
+  });
   const moves = positions.slice(1).map((position, i) => position - positions[i]);
   const even = (0.82 * 60) / rate;
   expect(Math.max(...moves.map((move) => Math.abs(move - even)))).toBeLessThan(even / 100);

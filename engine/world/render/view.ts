@@ -1,7 +1,6 @@
 import { Frustum, Matrix4, type PerspectiveCamera, type Sphere, Vector3 } from 'three';
 import { clock } from '../../frame';
 import { pace } from '../../start';
-import { FRAME } from '../../time/pace';
 import type { Node3D } from '../node3d';
 import { PoseHistory } from './poses';
 
@@ -20,7 +19,7 @@ export const view = {
   beginFrame(interpolates = clock.isRunning): void {
     view.step = clock.frame;
     view.between = interpolates ? pace.between : 1;
-    view.seconds = (clock.now - (1 - view.between) * FRAME) / 1000;
+    view.seconds = (clock.now - (1 - view.between) * pace.length) / 1000;
   },
 
   setCamera(camera: PerspectiveCamera): void {
@@ -42,7 +41,7 @@ export const view = {
     return (e[12] - x) ** 2 + (e[13] - y) ** 2 + (e[14] - z) ** 2 <= distance * distance;
   },
 
-  /** The world matrix to draw a node with: on a fast screen, interpolated between its last two steps. */
+  /** The world matrix to draw a node with: interpolated between its last two steps, unless the screen has 60 Hz. */
   poseOf(node: Node3D): Matrix4 {
     if (view.between === 1) return node.worldMatrix;
     node.poseHistory ??= new PoseHistory();
