@@ -20,7 +20,7 @@ const DRESS: Shot = {
 const HAIR: Shot = { ...GIRL, nodes: ['body'], above: 1.17, turn: 20, down: 3 };
 
 export async function pictures(): Promise<Pictures> {
-  const poster = await withPicturePage((screenshot) => screenshot('show=runnerPoster', { width: 360, height: 800 }));
+  const poster = await withPicturePage((screenshot) => screenshot('show=runnerPoster', { width: 360, height: 900 }));
   const jpeg = sharp(poster).resize(576).jpeg({ quality: 80, mozjpeg: true });
   saveForGame('runner', 'Init/Preload/img_bg_loading.jpg', await jpeg.toBuffer());
   const photos = await takePhotos({

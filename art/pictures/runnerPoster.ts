@@ -11,7 +11,7 @@ const poster: Moment = {
     const scene = (await load('things/runner/MainScenes.glb')).createScene();
     stage.add(scene);
     scene.sky = (await load('things/runner/sky_sweets.glb')).create();
-    aim(scene, 52, { at: [1.5, 10.5, 31], angles: [-7, 3, 0] });
+    aim(scene, 57.5, { at: [1.5, 10.5, 31], angles: [-7, 3, 0] });
     const sun = scene.add(new Sun());
     sun.angles.set(-42, 30, 0);
     sun.shadows = 70;

@@ -139,8 +139,8 @@ test('a wall ends a run without energy; after a revive she is safe for a while',
   expect(Bubble.ins.rainbowEnergyNum).toBe(0);
 });
 
-test('a wall stops the steering until she runs again; then the first move only takes hold', () => {
-  runOn([888, 1, 40, 1, 1, 1, 1]);
+test('a wall stops the steering until she runs again; then the first move only takes hold, and the next wall is harmless', () => {
+  runOn([888, 1, 40, 40, 1, 1, 1]);
   const { worldPosition } = Role.ins.role;
   Bubble.ins.rainbowEnergyNum = 50;
   while (Bubble.ins.rainbowEnergyNum === 50) runFrames(1);
@@ -156,6 +156,8 @@ test('a wall stops the steering until she runs again; then the first move only t
     return worldPosition.x;
   });
   expect(places).toEqual([0, expect.closeTo(0.6)]);
+  runMs(1300);
+  expect(Bubble.ins.rainbowEnergyNum).toBe(40);
 });
 
 test('nothing that she touches after her defeat sets her running again', () => {

@@ -6,6 +6,7 @@ import * as GameData from '../data/gameData';
 import { ROAD_NAMES } from '../data/roadNames';
 import { GameEvent } from '../events';
 import { LevelMode, type ResurgenceType, SoundId } from '../gameEnum';
+import { Role } from '../role/role';
 import { PRAISED_STREAK } from '../role/states/bubble';
 import { GameSceneName as Name } from '../sceneNames';
 import { LANDSCAPES, type Landscape } from '../world/landscapes';
@@ -82,9 +83,16 @@ export class Levels extends VynScene.SceneBase<LevelsLayout> {
     lbLesson.text = warning ? idea : name;
     lbLessonMore.text = warning ?? idea;
     aniLesson.play();
-    if (level === 1) aniSwipe.play();
+    if (level === 1) aniSwipe.play(0, true);
     else boxLesson.bottom = LESSON_BOTTOM_UNITS; // where no message about a video covers it
     if (!isBeginner()) clock.once(GLANCE_MS, this, () => this.endLesson());
+  }
+
+  /** Lets the hint to swipe end after this round, once the player has steered her aside. */
+  override vynOnStageMouseMove(): void {
+    const { aniSwipe } = this.owner;
+    const hasSwiped = Math.abs(Role.ins.role.worldPosition.x) > SWIPE_METRES;
+    if (hasSwiped && aniSwipe.isPlaying) aniSwipe.play(aniSwipe.frame);
   }
 
   /** Announces the next landscape of an endless run, while light covers the sky. */
@@ -187,7 +195,8 @@ export class Levels extends VynScene.SceneBase<LevelsLayout> {
   }
 
   private readonly drainStorage = (delay: number, time: number) => {
-    const { imgDiamond, btnReturn, imgRainbowEnergy: mask, aniStairHint } = this.owner;
+    const { imgDiamond, btnReturn, imgRainbowEnergy: mask, aniStairHint, boxSwipe } = this.owner;
+    boxSwipe.active = false;
     if (isBeginner()) aniStairHint.play();
     this.gauge.signal();
     btnReturn.visible = false;
@@ -211,8 +220,8 @@ export class Levels extends VynScene.SceneBase<LevelsLayout> {
   };
 }
 
-/** The rules that a player has to know before his first mistakes. Level 3 is the first one with pits. */
-const WARNINGS: Record<number, string | undefined> = { 1: '踩错、撞怪都会扣能量', 3: '能量不够扣，就会失败' };
+/** The rules that a player has to know before his first mistakes. */
+const WARNINGS: Record<number, string | undefined> = { 1: '踩错、撞怪扣能量，不够就失败', 2: '能量不够扣，就会失败' };
 
 /** The words of praise for ten right bubbles in a row, for twenty, and so on. */
 const PRAISES = ['漂亮！', '太棒了！', '好厉害！', '完美！'];
@@ -223,6 +232,8 @@ const LEARNT_BUBBLES = 6;
 const GLANCE_MS = 2300;
 /** The distance of the lesson from the bottom, which puts it above the host's banner. */
 const LESSON_BOTTOM_UNITS = 104;
+/** The least distance from the middle of the road that counts as a swipe. A finger that trembles moves her less far. */
+const SWIPE_METRES = 1;
 /** The frame of `aniLesson` at which the hint fades. */
 const LESSON_FADE_FRAME = 162;
 
