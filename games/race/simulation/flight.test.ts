@@ -7,7 +7,7 @@ import { EPlayerState } from '../framework/enums';
 import { GlobalUnit } from '../framework/globalUnit';
 import { MathEx } from '../framework/mathEx';
 import type { PlayerCmp } from './playerCmp';
-import { leap, place, race, runUntil, stateOf } from './testRace';
+import { hear, leap, place, race, runUntil, stateOf } from './testRace';
 
 beforeAll(() => race.load(), 60_000);
 beforeEach(() => race.start());
@@ -71,6 +71,17 @@ test('on the first slide, a player who leaps at a sign and does nothing more lan
   expect(Math.min(...gains)).toBeGreaterThan(150);
 });
 
+test('a landing counts the places that it wins, also from a racer who has come past during the flight', () => {
+  const { player, rival } = race;
+  const passed = hear('leapLanded');
+  const [{ distance, side }] = GlobalUnit.roadManager.leaps;
+  place(rival, 50);
+  leap(player, distance, side);
+  place(rival, distance + 50);
+  runUntil(player, EPlayerState.MoveInRoad);
+  expect(passed).toEqual([1]);
+});
+
 test('a player who leaps at a sign and turns to the target lands far ahead, too', () => {
   const gains = GlobalUnit.roadManager.leaps.flatMap(({ distance, side }) =>
     [0, 6, 12, 18].map((late) => withDice(late, () => leapAt(distance + late, side))),
@@ -92,6 +103,14 @@ test('once the target rests, a player who flies straight on comes down there', (
   });
   expect(outcomes).toContain('landed');
   expect(outcomes).not.toContain('fell');
+});
+
+test('a player whose flight ends in the pool is not sent back to the slide', () => {
+  const { player } = race;
+  throwOff(player, GlobalUnit.roadManager.totalDistance - 43);
+  runFrames(1);
+  expect(player.isOnCourse).toBe(true);
+  runUntil(player, EPlayerState.WaterDown);
 });
 
 test('a player who is thrown off and turns to the target mostly gets back to the slide', () => {

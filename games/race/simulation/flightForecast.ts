@@ -1,12 +1,13 @@
-import { type Hit, type Point3D, sweepSphere, Vector3 } from '#engine';
+import { type Point3D, sweepSphere, Vector3 } from '#engine';
 import { CollisionLayer } from '../framework/collisionLayer';
 import { GameConst } from '../framework/gameConst';
 import { GlobalUnit } from '../framework/globalUnit';
 import { MathEx } from '../framework/mathEx';
 import { leapNear } from './leapSigns';
 import type { PlayerCmp } from './playerCmp';
+import { isInPool } from './states/pool';
 
-/** Predicts the player's flight: whether it ends on the slide, and by which turn it still can. */
+/** Predicts the player's flight: whether it ends on the slide or in the pool, and by which turn it still can. */
 export class FlightForecast {
   /** Points along the slide's floor, a few metres apart. */
   private readonly floor: Vector3[];
@@ -39,13 +40,13 @@ export class FlightForecast {
     if (this.steps % LOOK_INTERVAL_STEPS === 0) {
       const landing = this.landingAhead();
       racer.isOnCourse = landing !== null;
-      racer.wayBack = landing ? { heading: racer.flyDegree, position: pointOf(landing) } : this.findWayBack();
+      racer.wayBack = landing ? { heading: racer.flyDegree, position: landing } : this.findWayBack();
     }
     this.steps += 1;
   }
 
   /** The landing if nobody steers. One without a margin doesn't count, since it might be lost again. */
-  private landingAhead(): Hit | null {
+  private landingAhead(): Vector3 | null {
     const { racer } = this;
     const margins = racer.isOnCourse ? [] : [-MARGIN_DEGREES, MARGIN_DEGREES];
     const isSafe = margins.every((turn) => findLanding(racer, racer.flyDegree + turn));
@@ -58,9 +59,9 @@ export class FlightForecast {
     const landings = this.landings().sort((a, b) => a.cost - b.cost);
     let brief: Landing | undefined;
     for (const landing of landings.slice(0, MAX_SIMULATED_FLIGHTS)) {
-      const hit = findLanding(racer, landing.heading);
-      if (!hit || landing.position.distanceTo(pointOf(hit)) > SAME_POSITION_METRES) continue;
-      const goal = { ...landing, position: pointOf(hit) };
+      const position = findLanding(racer, landing.heading);
+      if (!position || landing.position.distanceTo(position) > SAME_POSITION_METRES) continue;
+      const goal = { ...landing, position };
       if (this.isLeap || this.isLastGoal(landing.at) || staysInReach(racer, landing)) return this.keep(goal);
       brief ??= goal;
     }
@@ -135,38 +136,37 @@ interface Landing extends Goal {
   cost: number;
 }
 
-function pointOf({ point }: Hit): Vector3 {
-  return new Vector3().copy(point);
-}
-
 /** Whether a flyer still gets to a landing if he first flies straight on for a moment. */
 function staysInReach(racer: PlayerCmp, { position }: Landing): boolean {
   const metres = GameConst.initFlyUpSpeed.z * REACTION_SECONDS;
   const flown = directionOf(racer.flyDegree).multiplyScalar(metres).add(racer.owner.worldPosition);
-  const hit = findLanding(racer, headingTo(flown, position), REACTION_SECONDS);
-  return hit !== null && position.distanceTo(pointOf(hit)) < SAME_POSITION_METRES;
+  const end = findLanding(racer, headingTo(flown, position), REACTION_SECONDS);
+  return end !== null && position.distanceTo(end) < SAME_POSITION_METRES;
 }
 
 /**
  * Simulates a flight in long steps, at first straight on for some seconds, then in the direction `degree`. Returns the
- * first contact with the slide, or null.
+ * first contact with the slide, or the position at which he comes down in the pool; null if he falls beside it.
  */
-function findLanding(racer: PlayerCmp, degree: number, straightSeconds = 0): Hit | null {
+function findLanding(racer: PlayerCmp, degree: number, straightSeconds = 0): Vector3 | null {
   const { groundHeight } = GlobalUnit.roadManager;
   const from = racer.ballPosition(new Vector3());
   const to = new Vector3();
   let { y: fall, z: speed } = racer.flySpeed;
-  for (let seconds = 0; from.y > groundHeight; seconds += STEP_SECONDS) {
+  for (let seconds = 0; ; seconds += STEP_SECONDS) {
     const last = fall;
     fall = Math.max(GameConst.minFlyDownSpeed, fall - GameConst.downAddSpeed * STEP_SECONDS);
     to.copy(directionOf(seconds < straightSeconds ? racer.flyDegree : degree)).multiplyScalar(speed);
     to.y = (last + fall) / 2 - EXTRA_FALL_METRES_PER_SECOND;
     to.multiplyScalar(STEP_SECONDS).add(from);
     const hit = sweepSphere(GlobalUnit.s3d, from, to, BALL_RADIUS_METRES, CollisionLayer.Road);
-    if (hit) return hit;
+    if (hit) return new Vector3().copy(hit.point);
+    if (to.y < groundHeight) {
+      from.lerp(to, (from.y - groundHeight) / (from.y - to.y));
+      return isInPool(from, POOL_MARGIN_METRES) ? from : null;
+    }
     from.copy(to);
   }
-  return null;
 }
 
 /** The height above a point at which a flyer arrives who flies straight to it. */
@@ -228,6 +228,8 @@ const GRAZING_METRES = 1;
 const LAST_GOAL_GRAZING_METRES = 3;
 /** The cost of such a late try: an easier landing on the same side comes first, but not one on the other side. */
 const LAST_CHANCE_COST_DEGREES = 80;
+/** The real flight may come down a little before the end that is simulated. */
+const POOL_MARGIN_METRES = 0.6;
 const POOL_RADIUS_METRES = 6;
 /** The distance before a sign from which a leap still counts as one at the sign. */
 const LEAP_EARLY_METRES = 3;

@@ -70,6 +70,8 @@ test('it circles a finisher, faster at first, and levels out', () => {
   expect(Math.hypot(rig.angles.x, rig.angles.z)).toBeCloseTo(0);
   expect(lag().metres).toBeCloseTo(0);
   expect(camera.fov).toBe(fov); // zoomed in, the end of the slide would cover the diver
+  const { sceneObj } = GlobalUnit.roadManager;
+  expect(sceneObj?.search('edges')?.children.slice(-1)).toMatchObject([{ visible: false }]); // as would its rim
 });
 
 test('scenery around the slide fades for a flyer, also what turns around an axle', async () => {

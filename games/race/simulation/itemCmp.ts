@@ -15,6 +15,7 @@ export class ItemCmp extends WKBehaviour<Node3D> {
   declare owner: Node3D;
   itemType = EItemType.Block;
   moveDistance = 0;
+  /** The angle across the channel; for a block, that of the lane that it leaves free. */
   degree = 0;
   /** The search hint for the item's next position on the path. */
   searchIndex = 0;

@@ -19,6 +19,10 @@ export class NearFade {
     for (const racer of gameManager.allPlayers) racer.showFace(!racer.isInRoad || racer.isFinished);
     for (const { owner } of itemManager._blockItems) this.fade(owner, nearness(owner, BLOCK_FADE_METRES));
     for (const sign of roadManager.leapSigns) this.fade(sign, nearness(sign, SIGN_FADE_METRES));
+    const rims = (roadManager.sceneObj?.search('edges')?.children ?? []) as Node3D[];
+    const isOffTheEnd = mainPlayer.hasArrived && mainPlayer.isInRoad; // a flyer comes down elsewhere in the pool
+    const rimOpacity = isOffTheEnd ? MathEx.Clamp01(eye.y - roadManager.groundHeight - RIM_GONE_METRES) : 1;
+    for (const last of rims.slice(-1)) this.fade(last, rimOpacity);
   }
 
   private fade(node: Node3D, opacity: number): void {
@@ -56,6 +60,8 @@ const COVER_METRES = 0.42;
 /** An opponent covers the player if he is nearer to the camera by more than this. */
 const BEFORE_METRES = 0.5;
 const TRANSLUCENT_ALPHA = 0.3;
+/** The height of the camera above the pool at which the rim of the slide's end has faded. It would hide a diver. */
+const RIM_GONE_METRES = 2.2;
 
 const eye = new Vector3();
 const toPlayer = new Vector3();

@@ -67,7 +67,7 @@ export class PlayerCmp extends RacerSpeed {
   flyDegree = 0;
   /** The goal of a flight back to the slide; null when none can be reached, and when the player isn't in flight. */
   wayBack: Goal | null = null;
-  /** Whether the player gets back to the slide if he flies straight on. */
+  /** Whether the player gets back to the slide, or into the pool, if he flies straight on. */
   isOnCourse = false;
   /** Whether the next throw goes towards negative angles. */
   isflyLeft = false;

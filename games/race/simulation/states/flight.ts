@@ -95,7 +95,6 @@ export class PlayerStateFly extends BasePlayerState {
   private forecast: FlightForecast | null = null;
   private mark: LandingMark | null = null;
   private lost: LostFlight | null = null;
-  private placeBefore = 0;
 
   constructor(owner: PlayerCmp) {
     super(owner, EPlayerState.Fly);
@@ -106,7 +105,6 @@ export class PlayerStateFly extends BasePlayerState {
     owner.flyDegree = this.body.angles.y;
     this.trailName = TRAILS[owner.skinConfig.id] ?? '';
     this.trail = this.trailName ? owner.showEffect(this.trailName, null) : null;
-    this.placeBefore = owner.rankCount;
     if (!owner.isPlayer) return;
     this.forecast = new FlightForecast(owner);
     this.mark = new LandingMark(owner);
@@ -156,13 +154,13 @@ export class PlayerStateFly extends BasePlayerState {
   }
 
   private emitLeap(): void {
-    const { owner, placeBefore } = this;
+    const { owner } = this;
     const ahead = GlobalUnit.gameManager.allPlayers.filter(({ moveDistance }) => moveDistance > owner.moveDistance);
-    DispatcherMrg.ins.eventTo('leapLanded', Math.max(0, placeBefore - ahead.length - 1));
+    DispatcherMrg.ins.eventTo('leapLanded', Math.max(0, owner.rankCount - ahead.length - 1));
   }
 
   private comeDown(): void {
-    const isInner = isInPool(this.body);
+    const isInner = isInPool(this.body.worldPosition);
     console.log('isinner', isInner);
     this._currentSpeed = this.owner.flySpeed;
     this.leaveFor(isInner ? EPlayerState.WaterDown : EPlayerState.HitGround);

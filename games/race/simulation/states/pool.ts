@@ -1,4 +1,4 @@
-import { type Node3D, Vector3 } from '#engine';
+import { type Node3D, type Point3D, Vector3 } from '#engine';
 import { DispatcherMrg } from '../../framework/dispatcherMrg';
 import { EPlayerState } from '../../framework/enums';
 import { GameConst } from '../../framework/gameConst';
@@ -170,13 +170,13 @@ export class PlayerStateWaterIdle extends BasePlayerState {
   }
 }
 
-/** Whether a racer that has come down is in the rectangle of the finish pool. */
-export function isInPool(body: Node3D): boolean {
+/** Whether a position is in the rectangle of the finish pool, at least `margin` metres from its edge. */
+export function isInPool(position: Point3D, margin = 0): boolean {
   const { endPoint } = GlobalUnit.roadManager;
   if (!endPoint) return false;
-  const offset = Vector3Ex.Subtract(body.worldPosition, endPoint.worldPosition);
+  const offset = Vector3Ex.Subtract(position, endPoint.worldPosition);
   const { x, z } = QuaternionEx.Multiply(endPoint.worldRotation.invert(), offset);
-  return Math.abs(x) <= POOL_WIDTH_METRES / 2 && Math.abs(z) <= POOL_LENGTH_METRES / 2;
+  return Math.abs(x) <= POOL_WIDTH_METRES / 2 - margin && Math.abs(z) <= POOL_LENGTH_METRES / 2 - margin;
 }
 
 const POOL_WIDTH_METRES = 23;
