@@ -47,11 +47,6 @@ def wrap_jacket():
     # on the hanger, one looks through the sleeves at the body
     armholes = replace(top, tone=lambda angle, t: abs(math.sin(angle)) > 0.9 and 0.03 < t < 0.3)
 
-    def side(u, t):
-        """A gusset below the arm, over whole facets of the cloth: there the front's pattern meets the back's."""
-        angle = (0.1875 + u * 0.125) * TAU
-        return top.at(angle, t) + top.out(angle, t) * 0.003
-
     def trims(sleeves):
         lapel = lambda s, lift: cord([
             trunk(s * 2.9, 1.2, 0.012),
@@ -61,7 +56,6 @@ def wrap_jacket():
             trunk(-s * 0.5, 1.03, lift + 0.014)
         ], 0.014, LACE, 16, flat=0.3, out=lambda p: Vector((p.x, 0.03, p.z))).on(on_trunk)
         return [lapel(1, 0.013), lapel(-1, 0.009), sleeves.band(0.9, 1.005, LACE), sleeves.piping(0.9, 0.004, GOLD),
-                both(surface(side, 4, [0.34, 0.48, 0.64, 0.82, 1], ROSE, closed=False)).on(on_trunk),
                 top.band(0.5, 0.68, LACE, 0.006), top.band(0.57, 0.61, ROSE, 0.009), top.piping(1, 0.005, LACE),
                 top.pin(bow(0.04, ROSE, 2.2), 0, 0.58, 0.016)]
 

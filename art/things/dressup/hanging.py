@@ -107,7 +107,7 @@ def _direction(panel, band, x, z):
         return math.atan2(math.copysign(1, x) * (abs(x) - panel.axis) * panel.squash, z)
     if panel.mirrored:  # spread sleeves: the columns run along them
         return _sided(float(numpy.interp(abs(x), (0, 0.05, 0.1, 0.34), (0, 0.4, 0.6, 1.5))), x, z)
-    # the bodice has few columns, as its pattern would be squeezed otherwise; the rest lie below its gussets
+    # the bodice has few columns, as its pattern would be squeezed otherwise; the rest lie below the arms
     return _sided(float(numpy.interp(math.atan2(abs(x), abs(z)), (0, 1.15, math.pi / 2), (0, 0.6, math.pi / 2))), x, z)
 
 
