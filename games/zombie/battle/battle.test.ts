@@ -79,7 +79,7 @@ test.each([
     begin({ Level: 30, GunNum: 5, GunList: [{ id: 5, level: [5, 45, 50] }] });
     const { now } = clock;
     if (fires) fingers.press(1, 360, 700);
-    for (ends = []; !ends.length; ) step(frameMs);
+    for (ends = []; !ends.length && clock.now < now + 60_000; ) step(frameMs);
     expect(ends).toEqual([fires]);
     return { seconds: (clock.now - now) / 1000, shots: game.shots };
   });
@@ -107,6 +107,7 @@ test('steady fire holds a zombie up as much at 20 frames a second as at 60', () 
     return 30 - zombie.distance;
   });
   expect(slow / fast).toBeCloseTo(1, 1);
+  expect(fast).toBeGreaterThan(1); // it walks on between the hits
 });
 
 test('a point ahead of a camera is projected to the middle of the stage, with its depth from the near to the far plane', () => {

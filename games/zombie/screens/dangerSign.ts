@@ -47,7 +47,7 @@ export class DangerSign {
 /** The time from the warning until the zombie reaches the player. */
 const WARNING_FRAMES = 150;
 const HEARTBEAT_MS = 750;
-/** The distance of the mark above a zombie's head. The numbers of its hits rise between the two. */
-const ABOVE_HEAD_UNITS = 130;
+/** The distance of the mark above a zombie's head: it leaves room for the health bar. */
+const ABOVE_HEAD_UNITS = 50;
 /** The least distances of the mark from the edges of the stage. */
 const MARGIN_UNITS = { x: 50, top: 230, bottom: 300 };

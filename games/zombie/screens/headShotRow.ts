@@ -3,6 +3,7 @@ import type { ZombieScript } from '../battle/zombieScript';
 import { GameData } from '../framework/gameData';
 import { PlimsyTools } from '../framework/plimsyTools';
 import { stage } from '../framework/stage';
+import type { BattleLayout } from '../layouts';
 import { packagePicture } from './packagePicture';
 import { throwStars } from './praise';
 
@@ -11,7 +12,7 @@ export class HeadShotRow {
   private length = 0;
   private shout?: Box;
 
-  constructor(private readonly parent: Box) {
+  constructor(private readonly view: BattleLayout) {
     stage.on('kill', this, (zombie: ZombieScript, isHeadShot: boolean) => {
       if (isHeadShot) this.add(PlimsyTools.worldToScreenPoint(GameData.camera, zombie.headPosition));
       else this.end();
@@ -24,10 +25,11 @@ export class HeadShotRow {
   }
 
   private add({ x, y }: Point): void {
+    const { guide, numbers } = this.view;
     this.length += 1;
     const step = Math.min(this.length, LONGEST_ROW_SHOTS) - 1;
     this.shout?.destroy();
-    const shout = this.parent.add(new Box().set({ x, y, touchable: false }));
+    const shout = numbers.add(new Box().set({ x, y, touchable: false }));
     this.shout = shout;
     const word = shout.add(new Picture().set({ picture: packagePicture('battle_headshot'), anchor: 0.5 }));
     if (step) {
@@ -37,13 +39,16 @@ export class HeadShotRow {
     }
     shout.scale(0.3);
     const size = 1 + 0.08 * step;
-    const position = { x: Math.max(SIDE_MARGIN_UNITS, Math.min(x, stage.width - SIDE_MARGIN_UNITS)), y: SHOUT_Y_UNITS };
+    const position = {
+      x: Math.max(SIDE_MARGIN_UNITS, Math.min(x, stage.width - SIDE_MARGIN_UNITS)),
+      y: guide.visible ? SHOUT_BELOW_HINT_Y_UNITS : SHOUT_Y_UNITS,
+    };
     const small = { scaleX: 0.6 * size, scaleY: 0.6 * size, alpha: 0 };
     const leave = () => tweens.to(shout, small, LEAVE_MS, { delay: REST_MS, done: () => shout.destroy() });
     tweens.to(shout, position, COME_MS, { ease: eases.quadOut }); // without a swing, which would reach the giants' health
     tweens.to(shout, { scaleX: size, scaleY: size }, COME_MS, { ease: eases.backOut, done: leave });
     if (!step) return;
-    throwStars(this.parent, position, 2 * step);
+    throwStars(numbers, position, 2 * step);
     PlimsyTools.playSound(`row${step}`);
   }
 
@@ -58,6 +63,8 @@ const REST_MS = 450;
 const LEAVE_MS = 300;
 /** The y of the shout: in the sky, above all zombies and below the giants' health. */
 const SHOUT_Y_UNITS = 345;
+/** The y of the shout while the hint on how to shoot is there. */
+const SHOUT_BELOW_HINT_Y_UNITS = 420;
 const SIDE_MARGIN_UNITS = 230;
 const WORD_WIDTH_UNITS = 200;
 /** The overlap of the count of head shots with the word. */

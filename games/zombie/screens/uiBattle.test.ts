@@ -128,16 +128,8 @@ test('each hit shows its damage: from the body it rises, from the head it also g
 });
 
 test('the mark over a zombie that is about to arrive covers no number of its hits', () => {
-  const { alarm, numbers } = screen._view;
-  const [zombie] = untilThereAre(1);
-  zombie.hp = 1e6;
-  place(zombie, -5);
-  zombie.shootedFun(13, {}, false);
-  const [number] = numbers.children as Box[];
-  const [digits] = number.children as Box[];
-  runMs(680);
-  expect(alarm.visible).toBe(true);
-  expect(number.y - (digits.scaleY * digits.height) / 2).toBeGreaterThan(alarm.y);
+  const { children, alarm, numbers } = screen._view;
+  expect(children.indexOf(alarm)).toBeLessThan(children.indexOf(numbers));
 });
 
 test('while a giant lives, a gloom lies over the arena and its health is shown; a restart ends that, too', () => {
@@ -159,11 +151,17 @@ test('while a giant lives, a gloom lies over the arena and its health is shown; 
   expect(lightOfArena().color).toBe(color);
 });
 
-test('the shout for a row of head shots never covers the health of a giant', () => {
-  const bar = screen._view.giant;
-  const zombies = untilThereAre(6);
+test.each([
+  ['the health of a giant', true],
+  ['the hint on how to shoot', false],
+])('the shout for a row of head shots never covers %s', (_, isAimed) => {
+  const { giant, guide } = screen._view;
+  const bar = isAimed ? giant : (guide.children as Box[])[2];
+  const zombies = untilThereAre(6).slice(0, 6);
   let highest = stage.height;
   for (const zombie of zombies) {
+    game.isAimed = isAimed;
+    stage.emit('shootWithCross'); // ends the hint for a player who has aimed
     zombie.shootedFun(1e6, {}, true);
     for (let frame = 0; frame < 70; frame += 1) {
       runFrames(1);
@@ -188,6 +186,16 @@ test('a zombie that was hit has a health bar until it is dead', () => {
   kill(zombie);
   runFrames(1);
   expect(bars.children.length).toBe(0);
+});
+
+const PLATES = ['levelBar', 'lifePlate', 'zombiePlate', 'time', 'bulletPlate'] as const;
+test.each(PLATES)('a finger on %s aims, too', (name) => {
+  runMs(2000); // until the level's sign is in its place
+  const plate: Box = screen._view[name];
+  const { x, y } = plate.toStage({ x: plate.width / 2, y: plate.height / 2 });
+  fingers.press(1, x, y);
+  expect(screen._MouseDown).toBe(true);
+  fingers.loseAll();
 });
 
 test('a finger that slides onto a button keeps its aim, and a second one changes nothing', () => {

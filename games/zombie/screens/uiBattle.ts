@@ -51,7 +51,7 @@ export class uiBattle extends uiBase<BattleLayout> {
     this.guide = new AimGuide(view);
     this.bars = new HealthBars(view.bars);
     this.giants = new GiantBar(view);
-    this.headShots = new HeadShotRow(view.numbers);
+    this.headShots = new HeadShotRow(view);
     this.confetti = view.confetti.addScript(Confetti);
     view.glass.visible = false;
     view.touch.on('down', this, this.mouseDownFun);
