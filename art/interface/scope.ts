@@ -89,7 +89,7 @@ export const scope: Pictures = {
   'UIRes/game/tip_bg.png': stretchable(draw(pill, 460, 74, INK, 0.65), 36, 37, 36, 37),
   'UIRes/game/tip_start.png': draw(caption, 420, 56, '点击屏幕开始', ON_SCREEN),
   'UIRes/game/tip_hold.png': draw(caption, 460, 56, '按住红钮，拖动瞄准', ON_SCREEN),
-  'UIRes/game/tip_release.png': draw(caption, 460, 56, '松开手指，立刻射击', ON_SCREEN),
+  'UIRes/game/tip_release.png': draw(caption, 460, 56, '拖动瞄准，松手射击', ON_SCREEN),
   'UIRes/game/hand.png': draw(thing, 120, 130, 'hand'),
   'UIRes/game/drag.png': draw(dragArrow, 250, 64),
   'UIRes/game/level_bg.png': draw(badge, 220, 64, ACCENT),

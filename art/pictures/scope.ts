@@ -41,7 +41,7 @@ function hud(): LayoutData[] {
     words('860', 32, 620, 108),
     ...[5, 5, 6].map((state, i) => picture(`scope/UIRes/game/Image_game_0${state}`, 300 + i * 60, 196)),
     picture('scope/UIRes/game/tip_bg', 360, 299),
-    words('松开手指，立刻射击', 32, 360, 299),
+    words('拖动瞄准，松手射击', 32, 360, 299),
   ];
 }
 

@@ -81,9 +81,9 @@ export interface GameRunLayout extends Box {
   touchRoot: Box;
   tipHold: Picture;
   tipTask: Label;
+  readyTips: Box;
   dragHand: Picture;
   dragGuide: Box;
-  readyTips: Box;
   readyTips2: Box;
   hand: Picture;
   gameTips: Box;

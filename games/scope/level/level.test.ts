@@ -207,16 +207,6 @@ test.each(SCENES_WITH_PEOPLE)(
   },
 );
 
-test('the last bullet flies to the person, although it was his sledge that was hit', async () => {
-  const level = await enterLevel(13);
-  const last = level.npcArray[3];
-  level.npcSurvivalArray = [last];
-  const { x, y, z } = (last.search('ride') as Node3D).worldPosition;
-  level.playerComponent?.roleFire({ point: level.scenePosToScreenPos({ x, y: y + 0.25, z }) });
-  const body = (last.search('bodyCheck') as Node3D).worldPosition.toVector3();
-  expect(level.ZDTargetPoint.distanceTo(body)).toBeLessThan(0.1);
-});
-
 test('the last bullet covers the head that it is going to hit, well before it does', async () => {
   const level = await enterLevel(6);
   const [last] = level.npcArray;
@@ -402,6 +392,7 @@ test.each([5, 10, 15])('range %i pays for every hit and is won with the fifth bu
     gold.push(UserDataStore.getUserData('gold'));
     expect(gold[shot]).toBeGreaterThan(gold[shot - 1]);
   }
+  expect(UserDataStore.getUserData('taskData')[3]).toMatchObject({ taskType: TaskType.gold, taskNow: gold[5] });
   runFrames(2);
   expect(level.leveEndState).not.toBe(EndState.none);
 });

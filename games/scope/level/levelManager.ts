@@ -178,6 +178,7 @@ export class LevelManager extends LevelData {
         this.actionState = LevelState.ready;
         break;
       case LevelState.ready:
+        sampleGround([...this.npcArray.map(besidePerson), new Vector3()], this);
         this.isNextState = true;
         this.actionState = LevelState.waiting;
         if (this.isPushEnded) this.leaveWaiting();
@@ -276,7 +277,6 @@ export class LevelManager extends LevelData {
     if (hud) hud.gamePrepare = true;
     this.isNextState = false;
     void SceneWorld.loadProps();
-    sampleGround([...this.npcArray.map((person) => person.worldPosition.toVector3()), new Vector3()], this);
     clock.once(TUNING.shanGuangJiShiTime, this, () => PanelManager.gameUI?.leidaScaleTween());
   }
 
@@ -323,6 +323,11 @@ export class LevelManager extends LevelData {
 }
 
 classes.register('LevelManager', LevelManager);
+
+/** A point on the ground beside a person, who may stand on a joint of the paving. */
+function besidePerson({ worldPosition }: Node3D): Vector3 {
+  return worldPosition.toVector3().add(new Vector3(0.1, 0, 0.1));
+}
 
 const EFFECT_TICKS = 150;
 /** A longer frame counts as a single tick, since the page was in the background. */

@@ -129,10 +129,7 @@ export class PlayerComponent extends Script<Node3D> {
     }
     if (visit.sceneNumber === TRAIN_SCENE && level.mainSceneAni) level.mainSceneAni.speed = 0;
     const ZDPos = (this.ZDPosRoot ?? this.owner).worldPosition.toVector3();
-    // the camera must end over him, not over the far end of what he rides or holds
-    const body = RIDDEN_OR_HELD.test(name) ? person.owner.search('bodyCheck') : null;
-    const target = body?.worldPosition.toVector3() ?? point;
-    level.cameraTrackingState({ headHit, point: target, isLast: true, ZDPos, lastNpc: person.owner });
+    level.cameraTrackingState({ headHit, point, isLast: true, ZDPos, lastNpc: person.owner });
   }
 
   /** The person who was hit. His hit boxes lie deep in the skeleton of "npc", which is at most two nodes below his own. */
@@ -151,7 +148,6 @@ export class PlayerComponent extends Script<Node3D> {
   }
 }
 
-const RIDDEN_OR_HELD = /^bodyCheck(Ride|Held)/;
 /** The fraction of the reload's clip that is skipped. */
 const RELOAD_START_FRACTION = 0.01;
 /** The size of the dust that a bullet raises. */

@@ -121,15 +121,17 @@ export class PanelGameRun extends Script<GameRunLayout> {
   }
 
   fireOpenRootShow(mode: Sight): void {
-    const { aniScope, reticle, fireOpenBg, sightBead, npcShowRoot } = this.owner;
+    const { aniScope, reticle, dragGuide, fireOpenBg, sightBead, npcShowRoot } = this.owner;
     const { setBtn, adgetBtn, taskButton, shopButton, signBtn, goldButton } = this.owner;
     if (mode === Sight.scope) {
       aniScope.play();
       reticle.picture = `UIRes/game/reticle${visit.rifleNumber}.png`;
+      dragGuide.visible = false;
     }
     fireOpenBg.visible = mode === Sight.scope;
     sightBead.visible = mode === Sight.cross;
     npcShowRoot.visible = mode >= Sight.cross;
+    if (mode === Sight.none) adgetBtn.visible = false; // the last bullet is flying: nobody is left to find
     for (const button of [setBtn, adgetBtn, taskButton, shopButton, signBtn, goldButton]) {
       button.alpha = mode === Sight.scope ? ALPHA_OVER_LENS : 1;
     }
@@ -151,11 +153,15 @@ export class PanelGameRun extends Script<GameRunLayout> {
     this.owner.gameRoot.visible = visible;
   }
 
-  /** Shows or hides the tip before the first shot: how to shoot or, in later levels, the player's task. */
+  /**
+   * Shows or hides the tip before the first shot: how to shoot or, in later levels, the player's task. The hand that shows
+   * how to drag stays until the scope opens.
+   */
   showReadTipsUI(visible: boolean): void {
     const isGuided = UserDataStore.getUserData('activeLevel') <= GUIDED_LEVELS;
     const { readyTips, dragGuide, tipHold, tipTask } = this.owner;
-    tipHold.visible = dragGuide.visible = isGuided;
+    if (visible) dragGuide.visible = isGuided;
+    tipHold.visible = isGuided;
     tipTask.visible = !isGuided;
     readyTips.set({ visible, bottom: isGuided ? TIP_OVER_GUIDE_UNITS : TIP_OVER_BUTTON_UNITS });
   }

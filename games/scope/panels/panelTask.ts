@@ -51,6 +51,11 @@ export class PanelTask extends Script<TaskLayout> {
     VessikSdk.showSpot();
   }
 
+  /** Shows the gold of a video that was begun before the panel opened, too. */
+  onUpdate(): void {
+    this.owner.goldLabel.text = UserDataStore.getUserData('gold');
+  }
+
   private initRow(name: string, task: TaskRecord): void {
     const item = memberOf(this.owner, name, Box);
     if (!item) return;
