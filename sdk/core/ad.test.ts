@@ -31,15 +31,16 @@ function watchSpots(): string[] {
   return shown;
 }
 
-test('interstitials of all kinds share one cycle', async () => {
+test('interstitials of all kinds share one cycle; one that is asked for too early is dropped', async () => {
+  (await import('./config')).SdkConfig.spotDelay = 2.5;
   Object.assign(sdk, { _isShenhe: false, spots: ['oppo', 'oppotnat', 'vivov', 'oppov'] });
   sdk.sdk.ptName = 'oppo';
   const shown = watchSpots();
-  for (const kind of [1, 2, 3, 0, 1]) {
+  for (const kind of [1, 1, 2, 3, 0, 1]) {
     sdk.showSpot(kind);
     await page.runMs(1000);
   }
-  expect(shown).toEqual(['showSysSpot 0', 'showTemplateSpot 1', 'showRewardedVideoAd 3', 'showSysSpot 4']);
+  expect(shown).toEqual(['showSysSpot 1', 'showTemplateSpot 2', 'showRewardedVideoAd 4', 'showSysSpot 5']);
   expect(sdk.lastSpotTime).toBeGreaterThan(0);
 });
 
