@@ -27,7 +27,7 @@ function button(label: string, onclick: () => void): HTMLElement {
 
 const BASE = `position: fixed; z-index: 9999; box-sizing: border-box; display: flex; flex-direction: column; gap: 12px;
   align-items: center; justify-content: center; margin: auto; overflow: hidden; overflow-wrap: anywhere;
-  color: #fff; font: 700 15px sans-serif; text-align: center; white-space: pre-line;`;
+  color: #fff; font: 700 15px sans-serif, "Noto Sans SC"; text-align: center; white-space: pre-line;`;
 const WARM = 'background: linear-gradient(160deg, #ff8fb3, #ffb35c);';
 const COOL = 'background: linear-gradient(160deg, #6a5cff, #4fc3f7);';
 const CARD = 'inset: 0; width: 290px; height: 250px; border-radius: 16px; box-shadow: 0 6px 30px #0006;';
