@@ -41,6 +41,7 @@ element('#games').append(...games.map(tile));
 takeChoices();
 watchServer();
 if (location.hash) open(location.hash.slice(1));
+addEventListener('hashchange', () => location.reload()); // an address like /#gallery, typed while the hall is open
 
 function tile({ folder, name, kind, icon }: (typeof games)[number]): HTMLElement {
   const button = document.createElement('button');
@@ -57,7 +58,7 @@ function open(game: string): void {
   const debug = new FormData(choices).has('debug');
   const debugAddress = `${location.origin}/app/${game}/index.html?debug=true`;
   host.launch = debug ? { bundle: '', url: debugAddress } : { bundle: game, url: '' };
-  location.hash = game;
+  history.replaceState(null, '', `#${game}`);
   phone.open('/app/');
 }
 

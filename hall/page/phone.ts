@@ -11,14 +11,14 @@ export class Phone {
       leave: () => this.leave(),
       vibrate: (milliseconds) => this.vibrate(milliseconds),
     };
-    frame.onload = () => frame.contentWindow?.addEventListener('pagehide', () => host.turnPage());
+    frame.onload = () => this.onLoad();
     setInterval(() => this.show(), 250); // the clock and an ad's countdown
     addEventListener('resize', () => this.fit());
   }
 
   open(address: string): void {
     this.setPaused(false);
-    frame.hidden = false;
+    frame.hidden = element('#loading').hidden = false;
     frame.contentWindow?.location.replace(address);
   }
 
@@ -28,7 +28,7 @@ export class Phone {
 
   leave(): void {
     this.host.turnPage();
-    frame.hidden = true;
+    frame.hidden = element('#loading').hidden = true;
     frame.contentWindow?.location.replace('about:blank');
     history.replaceState(null, '', location.pathname);
     this.host.changed();
@@ -57,6 +57,12 @@ export class Phone {
     if (!ad) return;
     element('#ad-kind').textContent = ad.kind === 'video' ? 'A rewarded video' : 'An interstitial';
     element('#ad-time').textContent = `${Math.max(0, Math.ceil((ad.until - Date.now()) / 1000))}`;
+  }
+
+  private onLoad(): void {
+    const isStartPage = frame.contentDocument?.location.pathname === '/app/'; // it goes on to the game
+    element('#loading').hidden = frame.hidden || !isStartPage;
+    frame.contentWindow?.addEventListener('pagehide', () => this.host.turnPage());
   }
 
   /** Shrinks a phone that is taller than the window; its page notices nothing. */
