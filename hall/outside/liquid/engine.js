@@ -2,7 +2,7 @@
 window.startEngine = async ({ canvasScale }) => {
   const player = document.getElementById('player');
   const canvas = document.createElement('canvas');
-  const scale = canvasScale(canvas.getContext('2d'));
+  const scale = canvasScale(canvas.getContext('2d', { willReadFrequently: false }));
   canvas.width = player.clientWidth * scale;
   canvas.height = player.clientHeight * scale;
   canvas.style = 'position: absolute; inset: 0; width: 100%; height: 100%; touch-action: none';

@@ -57,6 +57,7 @@ window.Main = class {
     this.swell = Math.min(1, this.swell * 0.985 + fallen * 0.05);
     if (this.water >= 1) this.finishLevel();
     this.draw(now);
+    this.pen.getImageData(0, 0, 1, 1); // waits until all is drawn: without a GPU, the game would run ahead of the screen
     requestAnimationFrame(this.step);
   }
 

@@ -1,7 +1,7 @@
 // The stand-in game: a cube that is worth coins. A watched video pays a hundred of them.
 window.startGame = async (canvas, { cube, coin }) => {
   const pictures = { cube: await picture(cube), coin: await picture(coin) };
-  const pen = canvas.getContext('2d');
+  const pen = canvas.getContext('2d', { willReadFrequently: false });
   const game = { coins: 0, note: '', noteAt: -1e9, burst: [] };
   const buttons = [
     { text: '▶ 看视频  +100', y: 0.8, color: ['#ffd75e', '#ff9d1f'], rim: '#d9730b', press: () => window.showReward() },
@@ -55,6 +55,7 @@ window.startGame = async (canvas, { cube, coin }) => {
     drawPurse(width);
     for (const button of buttons) drawButton(button, width, height, now);
     drawNote(width, height, now);
+    pen.getImageData(0, 0, 1, 1); // waits until all is drawn: without a GPU, the game would run ahead of the screen
     requestAnimationFrame(draw);
   }
 
