@@ -18,8 +18,8 @@ export function startDebugging(canvas: Canvas): void {
   const panel = document.createElement('pre');
   panel.id = 'statistics';
   panel.style.cssText =
-    'position:fixed;left:0;bottom:0;margin:0;padding:4px 8px;z-index:9;pointer-events:none;' +
-    'font:11px monospace;color:#fff;background:#3a2f5bb0;border-top-right-radius:8px';
+    'position:fixed;left:36px;top:0;margin:0;padding:4px 8px;z-index:9;pointer-events:none;' +
+    'font:11px monospace;color:#fff;background:#3a2f5bb0;border-radius:0 0 8px 8px';
   document.body.append(panel);
   let frame = clock.frame;
   setInterval(() => {

@@ -32,10 +32,10 @@ if (open) {
   new Main();
   clock.every(100, stage, openWhenBuilt);
 } else {
+  const list = document.body.appendChild(document.createElement('nav'));
+  list.style.background = '#fffc';
   for (const name of Object.keys(SCREENS)) {
-    const link = document.body.appendChild(document.createElement('a'));
-    link.href = `?show=${name}`;
-    link.textContent = `${name} `;
+    list.append(Object.assign(document.createElement('a'), { href: `?show=${name}`, textContent: name }));
   }
 }
 
