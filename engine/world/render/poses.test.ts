@@ -20,22 +20,31 @@ function drawn(rate: number, run: (runner: Node3D) => void): number[] {
 }
 
 test.each([
-  [48, 0],
-  [50, 0],
-  [60, 0],
-  [72, 0],
-  [75, 0],
-  [90, 0],
-  [120, 0],
-  [120, 100],
-])('steady motion is drawn evenly on a %s Hz screen, with a spin of %s degrees a step', (rate, spin) => {
+  [48, 0, 0],
+  [50, 0, 0],
+  [60, 0, 0],
+  [72, 0, 0],
+  [75, 0, 0],
+  [90, 0, 0],
+  [120, 0, 0],
+  [120, 0, 100],
+  [120, 100, 0],
+])('steady motion is drawn evenly on a %s Hz screen, turning by %s and %s degrees a step', (rate, roll, spin) => {
   const positions = drawn(rate, (runner) => {
-    runner.rotate(0, 0, spin);
+    runner.rotate(roll, 0, spin);
     runner.translate(0, 0, 0.82);
   });
   const moves = positions.slice(1).map((position, i) => position - positions[i]);
   const even = (0.82 * 60) / rate;
   expect(Math.max(...moves.map((move) => Math.abs(move - even)))).toBeLessThan(even / 100);
+});
+
+test('a node that suddenly faces another way is drawn at its latest position', () => {
+  const positions = drawn(120, (runner) => {
+    runner.rotate(0, 100, 0);
+    runner.translate(0, 0, 1);
+  });
+  expect(positions.filter((position) => Math.abs(position - Math.round(position)) > 0.001)).toEqual([]);
 });
 
 test('a teleport is not interpolated', () => {

@@ -24,24 +24,19 @@ export class PoseHistory {
     this.previous.copy(this.current);
     this.current.copy(pose);
     lastPosition.setFromMatrixPosition(this.previous);
-    const isSpinning = rotatedFar(this.previous.elements, pose.elements, 0); // as a bullet does about its way
-    if (this.hasTeleported() || isNew) this.previous.copy(pose);
+    motion.setFromMatrixPosition(pose).sub(lastPosition);
+    const { elements } = this.previous;
+    const hasTurnedX = rotatedFar(elements, pose.elements, 0);
+    const hasTurnedZ = rotatedFar(elements, pose.elements, 8);
+    const facesAnotherWay = hasTurnedX && hasTurnedZ; // interpolated, a racer's crown would leave his head
+    const isSpinning = hasTurnedX || hasTurnedZ; // about its own axis, like a bullet or the drum of a paint roller
+    if (this.teleports.isTeleport(motion) || isNew || facesAnotherWay) this.previous.copy(pose);
     else if (isSpinning) this.previous.copy(pose).setPosition(lastPosition);
-  }
-
-  /** Whether the node has teleported or suddenly faces another way, which is not interpolated. */
-  private hasTeleported(): boolean {
-    const from = this.previous.elements;
-    const to = this.current.elements;
-    motion.x = to[12] - from[12];
-    motion.y = to[13] - from[13];
-    motion.z = to[14] - from[14];
-    return this.teleports.isTeleport(motion) || rotatedFar(from, to, 8);
   }
 }
 
-const motion = new Vector3();
 const lastPosition = new Vector3();
+const motion = new Vector3();
 
 /** Whether an axis has turned by more than 60 degrees. */
 function rotatedFar(from: number[], to: number[], axis: number): boolean {
