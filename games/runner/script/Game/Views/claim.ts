@@ -20,6 +20,10 @@ export class CurrencyClaim {
     return this.factor > 0;
   }
 
+  get isMultiplied(): boolean {
+    return this.factor > 1;
+  }
+
   /** Pays `factor` times the amount. `done` is called when it has arrived. */
   pay(factor: number, done?: () => void): void {
     if (factor <= this.factor) return;

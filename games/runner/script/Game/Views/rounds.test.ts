@@ -166,6 +166,7 @@ test.each([
   ['without a video', ['btnDirect', 'btnDirect'], 12],
   ['as the needle stood at the tap', ['btnADGet', 'video'], 60],
   ['once for two videos', ['btnADGet', 'btnADGet', 'video', 'video'], 60],
+  ['without the offer of another video while the diamonds fly', ['btnADGet', 'video', 'btnADGet'], 60],
   ['in full when the video ends after the plain claim', ['btnADGet', 'btnDirect', 'wait', 'video'], 60],
 ])('a victory is paid %s', async (_, acts, diamonds) => {
   GameData.Skill.levelArr = [1, 1, 4]; // 20 percent more
@@ -178,10 +179,11 @@ test.each([
     await runMsAsync(act === 'wait' ? 3000 : 500);
   }
   await runMsAsync(3000);
-  expect({ diamonds: VynCurrency.Diamond.num, level: VynControl.Game.level, screens: shown() }).toEqual({
+  expect({ diamonds: VynCurrency.Diamond.num, level: VynControl.Game.level, screens: shown(), videos }).toEqual({
     diamonds,
     level: 2,
     screens: ['Start'],
+    videos: [],
   });
 });
 

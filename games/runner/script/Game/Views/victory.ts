@@ -65,6 +65,7 @@ export class Victory extends VynScene.SceneBase<VictoryLayout> {
   }
 
   private watchVideo(): void {
+    if (this.claim.isMultiplied) return; // another video would pay nothing more
     this.owner.ani1.stop();
     VynPlatform.AD.showVideo(() => this.pay(this.multiple));
   }
